@@ -1,0 +1,116 @@
+import { format as formatDate, isValid, parse } from 'date-fns'
+import { errorText, logQEL } from './logQEL'
+
+const TAG = 'QELDTUtil'
+
+/** The pattern of dates in records and rows unless a field has its own. */
+export const DATE_TIME = 'yyyy-MM-dd HH:mm:ss'
+
+const two = (number: number) => (number < 10 ? `0${number}` : `${number}`)
+
+/**
+ * A date as text. Tens of thousands of rows pass here at once, so the pattern that they use
+ * is written by hand; all others go through date-fns.
+ */
+export function dateToString(date: Date | null | undefined, pattern: string): string | null {
+  if (!date || Number.isNaN(date.getTime())) return null
+  if (pattern === DATE_TIME || pattern === 'yyyy-MM-ddTHH:mm:ss') {
+    const year = `${date.getFullYear()}`.padStart(4, '0')
+    const day = `${year}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+    return `${day}${pattern[10]}${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
+  }
+  try {
+    return formatDate(date, quoted(pattern))
+  } catch {
+    return formatDate(date, 'yyyy-MM-dd')
+  }
+}
+
+/** Letters that are no part of a date, such as the T between date and time, stand for themselves. */
+function quoted(pattern: string): string {
+  return pattern.replace(/[a-zA-Z]+/g, (word) => (/^[yMdHhmsaE]+$/.test(word) ? word : splitLetters(word)))
+}
+
+function splitLetters(word: string): string {
+  return word.replace(/[^yMdHhmsaE]+/g, (letters) => `'${letters}'`)
+}
+
+const ISO =
+  /^(\d{4})-?(\d\d)-?(\d\d)(?:[T ](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?\s*(Z|[+-]\d\d(?::?\d\d)?)?)?$/i
+
+/** Reads a date: ISO form first, then by the pattern, or by the pattern that the text's shape suggests. */
+export function stringToDate(text: string, pattern?: string | null): Date | null {
+  const iso = readIso(text)
+  if (iso) return iso
+  logQEL(TAG, 'Failed to parse date directly with error : not an ISO date')
+  try {
+    const date = parse(text, quoted(pattern || detectDateFormat(text)), new Date(2000, 0, 1))
+    if (isValid(date)) return date
+    logQEL(TAG, 'Failed to parse date dynamicly with error : the text does not follow the pattern')
+  } catch (error) {
+    logQEL(TAG, `Failed to parse date dynamicly with error : ${errorText(error)}`)
+  }
+  return null
+}
+
+function readIso(text: string): Date | null {
+  const found = ISO.exec(text)
+  if (!found) return null
+  const [year, month, day, hour, minute, second] = [1, 2, 3, 4, 5, 6].map((part) => Number(found[part] ?? 0)) as [
+    number,
+    number,
+    number,
+    number,
+    number,
+    number,
+  ]
+  const milliseconds = found[7] ? Math.floor(Number(`0.${found[7]}`) * 1000) : 0
+  const zone = found[8]
+  const date = new Date(0)
+  if (zone) {
+    date.setUTCFullYear(year, month - 1, day)
+    date.setUTCHours(hour, minute, second, milliseconds)
+    if (date.getUTCMonth() !== month - 1 || date.getUTCDate() !== day) return null
+    return new Date(date.getTime() - zoneMinutes(zone) * 60_000)
+  }
+  date.setFullYear(year, month - 1, day)
+  date.setHours(hour, minute, second, milliseconds)
+  // 0000-00-00, a database's way of saying "none", and 31 February are no dates.
+  return date.getMonth() === month - 1 && date.getDate() === day ? date : null
+}
+
+function zoneMinutes(zone: string): number {
+  const digits = zone.replace(/\D/g, '')
+  const minutes = Number(digits.slice(0, 2)) * 60 + Number(digits.slice(2))
+  return zone.startsWith('-') ? -minutes : minutes
+}
+
+const SHAPES: Record<string, string> = {
+  xxxxxxxx_xxxxxx: 'yyyyMMdd_HHmmss',
+  'xxxxxxxx xxxxxx': 'yyyyMMdd HHmmss',
+  'xxxx-xx-xx xx:xx:xx': 'yyyy-MM-dd HH:mm:ss',
+  'xxxx-xx-xx xx:xx': 'yyyy-MM-dd HH:mm',
+  'xxxx/xx/xx xx:xx:xx': 'yyyy/MM/dd HH:mm:ss',
+  'xxxx/xx/xx xx:xx': 'yyyy/MM/dd HH:mm',
+  'xx-xx-xxxx xx:xx:xx': 'dd-MM-yyyy HH:mm:ss',
+  'xx-xx-xxxx xx:xx': 'dd-MM-yyyy HH:mm',
+  'xx/xx/xxxx xx:xx:xx': 'dd/MM/yyyy HH:mm:ss',
+  'xx/xx/xxxx xx:xx': 'dd/MM/yyyy HH:mm',
+  'xxxx-xx-xx': 'yyyy-MM-dd',
+  'xxxx/xx/xx': 'yyyy/MM/dd',
+  'xx-xx-xxxx': 'dd-MM-yyyy',
+  'xx/xx/xxxx': 'dd/MM/yyyy',
+  'xx:xx:xx xxxx-xx-xx': 'HH:mm:ss yyyy-MM-dd',
+  'xx:xx:xx xxxx/xx/xx': 'HH:mm:ss yyyy/MM/dd',
+  'xx:xx': 'HH:mm',
+  'xx:xx xx': 'hh:mm a',
+  'xx xxx xxxx': 'dd MMM yyyy',
+  'x xxx xxxx': 'd MMM yyyy',
+  'xxxx xxx xx': 'yyyy MMM dd',
+  'xxxx xxx x': 'yyyy MMM d',
+}
+
+/** The pattern that a date text of this shape has. */
+export function detectDateFormat(text: string): string {
+  return SHAPES[text.replace(/[0-9a-zA-Z]/g, 'x')] ?? DATE_TIME
+}

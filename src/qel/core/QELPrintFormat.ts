@@ -1,0 +1,4 @@
+/** Formats a text with printf-style conversions. */
+export function printQEL(format: string): string {
+  return format.replaceAll('%%', '%')
+}

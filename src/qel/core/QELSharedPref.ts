@@ -1,0 +1,84 @@
+import { type PreferenceStore, preferenceStore } from '../../device/Preferences'
+import type { AnyMapper, RecordOf } from './QELEnt'
+
+type Value = string | number | boolean | readonly string[]
+
+let instance: QELSharedPref | null = null
+
+/**
+ * Small values that survive a restart. All of them are held in memory, so reading is immediate,
+ * and a read right after a `save` sees the new value.
+ */
+export class QELSharedPref {
+  private constructor(
+    private readonly store: PreferenceStore,
+    private readonly texts: Map<string, string>,
+  ) {}
+
+  /** Loads the store. Initial values are written at every start. */
+  static async build(initials: Record<string, Value> = {}, store = preferenceStore): Promise<QELSharedPref> {
+    const pref = new QELSharedPref(store, await store.loadAll())
+    await Promise.all(Object.entries(initials).map(([key, value]) => pref.save(key, value)))
+    instance = pref
+    return pref
+  }
+
+  static get(): QELSharedPref {
+    if (!instance) throw new Error('QELSharedPref -> You have not initialized QELSharedPref with build')
+    return instance
+  }
+
+  save(key: string, value: Value): Promise<void> {
+    return this.write(key, JSON.stringify(value))
+  }
+
+  saveObject<M extends AnyMapper>(key: string, mapper: M, record: RecordOf<M>): Promise<void> {
+    return this.write(key, JSON.stringify(mapper.toJson(record)))
+  }
+
+  remove(key: string): Promise<void> {
+    this.texts.delete(key)
+    return this.store.remove(key)
+  }
+
+  getString(key: string): string {
+    const value = this.read(key)
+    return typeof value === 'string' ? value : ''
+  }
+
+  getStringList(key: string): string[] {
+    const value = this.read(key)
+    return Array.isArray(value) ? value.filter((item) => typeof item === 'string') : []
+  }
+
+  getBool(key: string): boolean {
+    return this.read(key) === true
+  }
+
+  getInt(key: string, absent: number): number {
+    const value = this.read(key)
+    return typeof value === 'number' ? value : absent
+  }
+
+  getObject<M extends AnyMapper>(key: string, mapper: M): RecordOf<M> | null {
+    const value = this.read(key)
+    if (typeof value === 'object' && value !== null && !Array.isArray(value)) return mapper.toEntity(value) as RecordOf<M>
+    if (value !== null) console.info(`QELSharedPref -> Failed to decode object ${mapper.entityName}`)
+    return null
+  }
+
+  private write(key: string, text: string): Promise<void> {
+    this.texts.set(key, text)
+    return this.store.set(key, text)
+  }
+
+  private read(key: string): unknown {
+    const text = this.texts.get(key)
+    if (text === undefined) return null
+    try {
+      return JSON.parse(text)
+    } catch {
+      return text
+    }
+  }
+}
