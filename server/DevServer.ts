@@ -1,0 +1,85 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { type Answer, refused, send } from './Answer'
+import { AnswerRules } from './AnswerRules'
+import { API_NAMES, type ApiRequest, readApiRequest, readBytes } from './ApiRequest'
+import { control, type Server } from './controls'
+import { createData, type Data } from './Data'
+import { matchPath } from './Operation'
+import { operations } from './operations'
+import { RequestLog } from './RequestLog'
+
+/**
+ * Both server APIs over sample data, as a middleware on the page's own origin.
+ * Each call gives a server of its own, which keeps everything in memory.
+ */
+export function createDevServer(): (req: IncomingMessage, res: ServerResponse, next: () => void) => void {
+  const server: Server = { data: createData(), log: new RequestLog(), rules: new AnswerRules() }
+
+  return (req, res, next) => {
+    const [, area, path = ''] = /^\/(api|dev)\/([^?]*)/.exec(req.url ?? '') ?? []
+    if (!area) return next()
+
+    const answering = area === 'api' ? answerApi(server, req, res, path) : answerControl(server, req, res, path)
+    answering.catch((error: unknown) => {
+      // A client that goes away while it sends is no fault of the server.
+      if (req.destroyed && !req.complete) return
+      console.error(error)
+      send(res, refused(`The development server failed: ${error}`, 500))
+    })
+  }
+}
+
+async function answerControl(server: Server, req: IncomingMessage, res: ServerResponse, path: string) {
+  const body = await readBytes(req)
+  send(res, control(server, req.method ?? 'GET', path, body.toString()))
+}
+
+async function answerApi(server: Server, req: IncomingMessage, res: ServerResponse, fullPath: string) {
+  const [base = '', ...rest] = fullPath.split('/')
+  const api = API_NAMES.find((name) => name === base)
+  if (!api) return send(res, refused(`There is no /api/${fullPath}`, 404))
+
+  const request = await readApiRequest(req, api, rest.join('/'))
+  server.log.add(request)
+
+  const rule = server.rules.take(request)
+  // The real answer is made before the pause: what is slow is the network, not the server.
+  const { delay = 0, status, headers, body } = rule ?? {}
+  const isReal = status === undefined && body === undefined
+  const answer = isReal ? operate(server.data, request) : { status: status ?? 200, body }
+  if (delay > 0) await pause(delay, res)
+  if (status === 0) return res.destroy()
+  send(res, { ...answer, headers: { ...answer.headers, ...headers } })
+}
+
+function operate(data: Data, request: ApiRequest): Answer {
+  if (request.damage) return refused(request.damage, 400)
+
+  for (const operation of operations) {
+    if (operation.api !== request.api || operation.method !== request.method) continue
+    const params = matchPath(operation.path, request.path)
+    if (!params) continue
+
+    const call = { request, data, params }
+    if (operation.open) return operation.answer(call)
+    const user = userOf(data, request)
+    return user ? operation.answer(call, user) : refused('E0010: Your session has expired, please login again')
+  }
+  return refused(`The ${request.api} API has no ${request.method} "${request.path}"`, 404)
+}
+
+function userOf(data: Data, request: ApiRequest) {
+  const session = data.sessions.find(request.headers['x-sessionkey'])
+  return session && data.users.find(session.username)
+}
+
+/** Ends early when the client has gone away, so that no timer is left behind. */
+function pause(milliseconds: number, res: ServerResponse): Promise<void> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(resolve, milliseconds)
+    res.once('close', () => {
+      clearTimeout(timer)
+      resolve()
+    })
+  })
+}

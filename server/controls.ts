@@ -1,0 +1,94 @@
+import type { Answer } from './Answer'
+import { type AnswerRule, type AnswerRules, faultOfRule } from './AnswerRules'
+import type { Collection } from './Collection'
+import type { Data } from './Data'
+import type { RequestLog } from './RequestLog'
+
+export interface Server {
+  data: Data
+  log: RequestLog
+  rules: AnswerRules
+}
+
+type Control = (server: Server, body: string) => Answer
+
+/** How people and tests look into the server and steer it: everything under /dev/. */
+const CONTROLS: Record<string, Record<string, Control>> = {
+  requests: {
+    GET: ({ log }) => ok(log.requests),
+    DELETE: ({ log }) => {
+      log.clear()
+      return done
+    },
+  },
+  reset: {
+    POST: ({ data, rules }) => {
+      for (const collection of Object.values(data)) collection.reset()
+      rules.clear()
+      return done
+    },
+  },
+  answers: {
+    POST: ({ rules }, body) => {
+      const rule = parse(body)
+      const fault = faultOfRule(rule)
+      if (fault) return problem(400, fault)
+      rules.add(rule as AnswerRule)
+      return done
+    },
+  },
+  users: {
+    GET: ({ data }) =>
+      ok(
+        data.users.rows.map(({ username, password, profile, about }) => ({
+          username,
+          password,
+          name: profile?.name,
+          role: profile?.designation,
+          about,
+        })),
+      ),
+  },
+}
+
+/** Answers a call of /dev/`path`. */
+export function control(server: Server, method: string, path: string, body: string): Answer {
+  const collection = /^data\/(.*)$/.exec(path)?.[1]
+  const methods = collection === undefined ? find(CONTROLS, path) : dataControls(server, collection)
+  if (!methods) {
+    return problem(404, `There is no /dev/${path}; data has the collections ${Object.keys(server.data).join(', ')}`)
+  }
+  const run = find(methods, method)
+  return run ? run(server, body) : problem(405, `/dev/${path} takes only ${Object.keys(methods).join(' and ')}`)
+}
+
+function dataControls({ data }: Server, name: string): Record<string, Control> | undefined {
+  const collection: Pick<Collection<object>, 'rows' | 'replace'> | undefined = find({ ...data }, name)
+  return (
+    collection && {
+      GET: () => ok(collection.rows),
+      PUT: (_, body) => {
+        const fault = collection.replace(parse(body))
+        return fault ? problem(400, fault) : done
+      },
+    }
+  )
+}
+
+/** An own entry: names such as "constructor" come from outside. */
+function find<Value>(entries: Record<string, Value>, name: string): Value | undefined {
+  return Object.hasOwn(entries, name) ? entries[name] : undefined
+}
+
+/** The JSON value of a text; undefined when it is none, which every control refuses. */
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+const ok = (body: unknown): Answer => ({ status: 200, body })
+const done = ok({ success: true })
+const problem = (status: number, message: string): Answer => ({ status, body: { success: false, message } })

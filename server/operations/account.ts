@@ -1,0 +1,86 @@
+import { createHash, randomBytes } from 'node:crypto'
+import { accepted, refused } from '../Answer'
+import { readTexts } from '../ApiRequest'
+import type { SampleUser, User } from '../data/users'
+import type { Operation } from '../Operation'
+
+const DIGEST = /^[0-9A-F]{32}$/
+
+/** Signing in, the push registration that follows it, and passwords, which travel only as MD5 digests. */
+export const accountOperations: Operation[] = [
+  {
+    api: 'java',
+    method: 'POST',
+    path: 'login',
+    open: true,
+    answer({ request, data }) {
+      const sent = readTexts(request.body, ['username', 'password', 'deviceId'])
+      const user = data.users.rows.find(({ username }) => username.toLowerCase() === sent.username?.toLowerCase())
+      if (!user || sent.password !== digestOf(user)) return refused('Invalid NRIC or password')
+
+      const key = randomBytes(24).toString('hex')
+      data.sessions.save({ key, username: user.username, deviceId: sent.deviceId })
+      return accepted({ user: { ...recordOf(user), token: key } })
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'registerGcm',
+    answer({ request, data }, user) {
+      const { regId, deviceOs } = readTexts(request.body, ['regId', 'deviceOs'])
+      if (!regId) return refused('The device has no registration id')
+
+      data.pushDevices.save({ regId, deviceOs, username: user.username })
+      return accepted()
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'resetPassword',
+    answer({ request, data }, user) {
+      const { newpass } = readTexts(request.body, ['newpass'])
+      if (!newpass || !DIGEST.test(newpass)) return refused('The new password is not valid')
+
+      data.users.save({ ...user, password: null, passwordDigest: newpass, isPasswordReset: 1 })
+      return accepted()
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'changePassword',
+    answer({ request, data }, user) {
+      // The new password's digest comes first, the current one's after it.
+      const digests = Buffer.from(readTexts(request.body, ['param']).param ?? '', 'base64').toString()
+      const newDigest = digests.slice(0, 32)
+      if (!DIGEST.test(newDigest)) return refused('The new password is not valid')
+      if (digests.slice(32) !== digestOf(user)) return refused('The current password is not right')
+
+      data.users.save({ ...user, password: null, passwordDigest: newDigest })
+      return accepted()
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'forgotPassword',
+    open: true,
+    answer({ request, data }) {
+      const { nric } = readTexts(request.body, ['nric'])
+      if (!data.users.find(nric)) return refused('This NRIC is not known')
+      return accepted(null, 'A new password is on its way to your e-mail')
+    },
+  },
+]
+
+function digestOf({ password, passwordDigest }: SampleUser): string | undefined {
+  if (password === null) return passwordDigest
+  return createHash('md5').update(password).digest('hex').toUpperCase()
+}
+
+/** The user as the app gets to know them. */
+function recordOf({ username, password, passwordDigest, about, ...record }: SampleUser): User {
+  return record
+}
