@@ -1,9 +1,48 @@
+import { readdirSync, rmSync } from 'node:fs'
+import { join } from 'node:path'
 import react from '@vitejs/plugin-react'
+import type { Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { createDevServer } from './server/DevServer'
 
+// The mode names the configuration that the app reads: "dev" stands for public/assets/build/dev_config.json.
+// What only developers see is behind `import.meta.env.MODE === 'dev'` and is left out of every other build.
 export default defineConfig({
-  plugins: [react()],
+  plugins: [react(), devServer(), ownConfigOnly()],
+  build: {
+    // The web views of the oldest phones that Capacitor serves.
+    target: ['chrome107', 'safari15'],
+  },
+  worker: { format: 'es' },
+  // Its worker and its .wasm file find each other by their place in the package.
+  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   test: {
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'tests/unit/**/*.test.{ts,tsx}'],
   },
 })
+
+/** Answers the app's requests on the page's own origin. */
+function devServer(): Plugin {
+  return {
+    name: 'dev-server',
+    configureServer: (vite) => void vite.middlewares.use(createDevServer()),
+    configurePreviewServer: (vite) => void vite.middlewares.use(createDevServer()),
+  }
+}
+
+/** Leaves the configurations of the other modes out of the build. */
+function ownConfigOnly(): Plugin {
+  let own = ''
+  return {
+    name: 'own-config-only',
+    apply: 'build',
+    configResolved: ({ mode }) => {
+      own = `${mode}_config.json`
+    },
+    writeBundle: ({ dir = 'dist' }) => {
+      const folder = join(dir, 'assets/build')
+      const others = readdirSync(folder).filter((name) => name.endsWith('_config.json') && name !== own)
+      for (const name of others) rmSync(join(folder, name))
+    },
+  }
+}

@@ -1,0 +1,32 @@
+import { defineConfig, devices } from '@playwright/test'
+import { chromium } from './scripts/chromium'
+
+// The app's users live in one time zone; so do the pages and the development servers of the tests.
+const timezoneId = 'Asia/Kuala_Lumpur'
+process.env.TZ = timezoneId
+
+export default defineConfig({
+  globalSetup: './tests/browser/buildApp.ts',
+  outputDir: 'test-results',
+  fullyParallel: true,
+  workers: '100%',
+  forbidOnly: !!process.env.CI,
+  reporter: 'list',
+  use: {
+    ...devices['Pixel 7'],
+    viewport: { width: 390, height: 844 },
+    locale: 'en-MY',
+    timezoneId,
+    screenshot: 'only-on-failure',
+    launchOptions: {
+      executablePath: chromium(),
+      // Chromium does not start as root with its sandbox on.
+      chromiumSandbox: process.getuid?.() !== 0,
+      args: ['--disable-quic'],
+    },
+  },
+  projects: [
+    { name: 'browser', testDir: 'tests/browser', testMatch: '**/*.spec.ts' },
+    { name: 'bench', testDir: 'tests/bench', testMatch: '*.ts', fullyParallel: false, timeout: 120_000 },
+  ],
+})
