@@ -48,7 +48,7 @@ async function answerApi(server: Server, req: IncomingMessage, res: ServerRespon
   const isReal = status === undefined && body === undefined
   const answer = isReal ? operate(server.data, request) : { status: status ?? 200, body }
   if (delay > 0) await pause(delay, res)
-  if (status === 0) return res.destroy()
+  if (status === 0) return breakConnection(res)
   send(res, { ...answer, headers: { ...answer.headers, ...headers } })
 }
 
@@ -71,6 +71,11 @@ function operate(data: Data, request: ApiRequest): Answer {
 function userOf(data: Data, request: ApiRequest) {
   const session = data.sessions.find(request.headers['x-sessionkey'])
   return session && data.users.find(session.username)
+}
+
+/** A browser quietly sends a request again when a reused connection closes without a word; so some are said. */
+function breakConnection(res: ServerResponse) {
+  res.socket?.end('broken', () => res.destroy())
 }
 
 /** Ends early when the client has gone away, so that no timer is left behind. */
