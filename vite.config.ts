@@ -1,9 +1,8 @@
 import { readdirSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import react from '@vitejs/plugin-react'
-import type { Plugin } from 'vite'
+import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
-import { createDevServer } from './server/DevServer'
 
 // The mode names the configuration that the app reads: "dev" stands for public/assets/build/dev_config.json.
 // What only developers see is behind `import.meta.env.MODE === 'dev'` and is left out of every other build.
@@ -23,10 +22,18 @@ export default defineConfig({
 
 /** Answers the app's requests on the page's own origin. */
 function devServer(): Plugin {
+  const mount = async ({ middlewares }: ViteDevServer | PreviewServer) => {
+    const { module } = await runnerImport<typeof import('./server/DevServer')>('./server/DevServer.ts')
+    middlewares.use(module.createDevServer())
+  }
   return {
     name: 'dev-server',
-    configureServer: (vite) => void vite.middlewares.use(createDevServer()),
-    configurePreviewServer: (vite) => void vite.middlewares.use(createDevServer()),
+    configureServer: async (vite) => {
+      await mount(vite)
+      const folder = join(vite.config.root, 'server')
+      vite.watcher.on('change', (file) => file.startsWith(folder) && vite.restart())
+    },
+    configurePreviewServer: mount,
   }
 }
 

@@ -1,4 +1,5 @@
 import { createServer } from 'vite'
+import type { SampleUser } from '../tests/browser/TestServer'
 
 const port = Number(process.env.PORT || 5173)
 const vite = await createServer({ mode: 'dev', server: { port, strictPort: true } })
@@ -11,7 +12,10 @@ try {
 }
 
 const address = `http://localhost:${port}`
-console.log(`\nTULM+ runs on ${address}\n`)
+const response = await fetch(`${address}/dev/users`)
+const users: SampleUser[] = await response.json()
 
-const users = await fetch(`${address}/dev/users`)
-console.table(await users.json(), ['username', 'password', 'name', 'role', 'about'])
+console.log(`\nTULM+ runs on ${address}. Sign in as one of these:\n`)
+for (const { username, password, role, name, about } of users) {
+  console.log(`  ${username.padEnd(14)}${password.padEnd(10)}${role.padEnd(18)}${name}: ${about}`)
+}
