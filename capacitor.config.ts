@@ -1,0 +1,27 @@
+/// <reference types="@capacitor/keyboard" />
+/// <reference types="@capacitor/splash-screen" />
+/// <reference types="@capacitor/status-bar" />
+import type { CapacitorConfig } from '@capacitor/cli'
+
+const config: CapacitorConfig = {
+  appId: 'my.kavro.tulmplus',
+  appName: 'TULM+',
+  webDir: 'dist',
+  backgroundColor: '#ffffff',
+  plugins: {
+    // Requests call the native client by name; fetch stays the browser's own, for the app's own files.
+    CapacitorHttp: { enabled: false },
+    // The app hides the splash screen itself once it has something to show.
+    SplashScreen: { launchAutoHide: false, backgroundColor: '#ffffff', androidScaleType: 'CENTER' },
+    // The page reaches under both bars. Dark signs suit the splash screen; then each screen says what it needs.
+    SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover', style: 'LIGHT' },
+    StatusBar: { overlaysWebView: true, style: 'LIGHT' },
+    CapacitorSQLite: {
+      iosDatabaseLocation: 'Library/CapacitorDatabase',
+      iosIsEncryption: false,
+      androidIsEncryption: false,
+    },
+  },
+}
+
+export default config
