@@ -1,7 +1,10 @@
 import { validateHeaderName, validateHeaderValue } from 'node:http'
 import { API_NAMES, type ApiName, type ApiRequest } from './ApiRequest'
 
-/** How the next matching requests are answered in place of the real answer. */
+/**
+ * How the next matching requests are answered. Without a status and a body it is still the real answer,
+ * only later or with other headers. Status 0 breaks the connection.
+ */
 export interface AnswerRule {
   api?: ApiName
   method?: string

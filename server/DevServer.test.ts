@@ -182,7 +182,7 @@ describe('a rule', () => {
     await rule({ api: 'java', method: 'post', path: 'login', times: 2, status: 503, body: '<h1>Closed</h1>' })
     await rule({ path: 'login', headers: { 'Content-Type': 'application/json' }, body: { success: false } })
 
-    await call('POST', '/api/php/login')
+    expect(await call('POST', '/api/php/login')).toEqual({ status: 200, body: { success: false } })
     await rule({ path: 'login', body: [1] })
     expect(await login()).toEqual({ status: 503, body: '<h1>Closed</h1>' })
     expect(await login()).toEqual({ status: 503, body: '<h1>Closed</h1>' })

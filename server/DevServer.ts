@@ -42,11 +42,10 @@ async function answerApi(server: Server, req: IncomingMessage, res: ServerRespon
   const request = await readApiRequest(req, api, rest.join('/'))
   server.log.add(request)
 
-  const rule = server.rules.take(request)
-  // The real answer is made before the pause: what is slow is the network, not the server.
-  const { delay = 0, status, headers, body } = rule ?? {}
+  const { delay = 0, status, headers, body } = server.rules.take(request) ?? {}
   const isReal = status === undefined && body === undefined
-  const answer = isReal ? operate(server.data, request) : { status: status ?? 200, body }
+  // The real answer is made before the pause: what is slow is the network, not the server.
+  const answer: Answer = isReal ? operate(server.data, request) : { status: status ?? 200, body }
   if (delay > 0) await pause(delay, res)
   if (status === 0) return breakConnection(res)
   send(res, { ...answer, headers: { ...answer.headers, ...headers } })
