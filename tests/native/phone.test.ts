@@ -1,0 +1,117 @@
+// @vitest-environment jsdom
+import { execFileSync, execSync } from 'node:child_process'
+import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, realpathSync, rmSync, symlinkSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+import { afterAll, beforeAll, describe, expect, test } from 'vitest'
+
+const ANDROID = 'android/app/src/main'
+const IOS = 'ios/App/App'
+
+let folder = ''
+const read = (path: string) => readFileSync(join(folder, path), 'utf8')
+
+// The command runs in a copy of what git knows: nothing copied earlier is in it, and the projects here stay untouched.
+beforeAll(() => {
+  folder = realpathSync(mkdtempSync(join(tmpdir(), 'tulm-phone-')))
+  const files = execSync('git ls-files --cached --others --exclude-standard -z', { encoding: 'utf8' }).split('\0')
+  for (const file of files) {
+    if (file && existsSync(file)) cpSync(file, join(folder, file))
+  }
+  symlinkSync(resolve('node_modules'), join(folder, 'node_modules'))
+
+  // Vitest's own NODE_ENV would make a build for tests.
+  const { NODE_ENV, VITEST, ...env } = process.env
+  execFileSync('npm', ['run', 'phone'], { cwd: folder, env, stdio: 'pipe' })
+}, 120_000)
+
+afterAll(() => rmSync(folder, { recursive: true, force: true }))
+
+describe.each([
+  ['Android', `${ANDROID}/assets/public`],
+  ['iOS', `${IOS}/public`],
+])('the app in the %s project', (_, app) => {
+  test('is the built one, with all that its page loads', () => {
+    const page = new DOMParser().parseFromString(read(`${app}/index.html`), 'text/html')
+    const loaded = [...page.querySelectorAll('script[src], link[href]')].map(
+      (element) => element.getAttribute('src') ?? element.getAttribute('href') ?? '',
+    )
+    expect(loaded).toContainEqual(expect.stringMatching(/\.js$/))
+    for (const path of loaded) expect(existsSync(join(folder, app, path)), path).toBe(true)
+  })
+
+  test('has the configuration for phones, and nothing of the development server', () => {
+    const files = readdirSync(join(folder, app), { recursive: true, encoding: 'utf8' })
+    expect(files).toContain('assets/build/prod_config.json')
+    expect(files).not.toContain('assets/build/dev_config.json')
+
+    const scripts = files.filter((file) => /\.(js|html|json)$/.test(file))
+    expect(
+      scripts.filter((file) => /["'`/]dev\/(users|data|requests|answers|reset)/.test(read(`${app}/${file}`))),
+    ).toEqual([])
+  })
+})
+
+test('every plugin among the packages is in both projects', () => {
+  const packages = Object.keys(JSON.parse(read('package.json')).dependencies)
+  const plugins = packages.filter((name) => JSON.parse(read(`node_modules/${name}/package.json`)).capacitor?.ios)
+  expect(plugins).toContain('@capacitor-community/sqlite')
+
+  const android = JSON.parse(read(`${ANDROID}/assets/capacitor.plugins.json`)) as { pkg: string }[]
+  expect(android.map(({ pkg }) => pkg).sort()).toEqual(plugins.sort())
+
+  const swiftPackage = read('ios/App/CapApp-SPM/Package.swift')
+  for (const name of plugins) expect(swiftPackage).toContain(`node_modules/${name}"`)
+  expect(JSON.parse(read(`${IOS}/capacitor.config.json`)).packageClassList).toHaveLength(plugins.length)
+})
+
+test('the phones show the version that the app calls itself', () => {
+  const { versionName, versionCode } = JSON.parse(read('public/assets/build/prod_config.json'))
+  const android = read('android/app/build.gradle')
+  expect(android).toContain(`versionName "${versionName}"\n`)
+  expect(android).toContain(`versionCode ${versionCode}\n`)
+
+  const ios = read('ios/App/App.xcodeproj/project.pbxproj')
+  expect(new Set(ios.match(/MARKETING_VERSION = .*/g))).toEqual(new Set([`MARKETING_VERSION = ${versionName};`]))
+  expect(new Set(ios.match(/CURRENT_PROJECT_VERSION = .*/g))).toEqual(
+    new Set([`CURRENT_PROJECT_VERSION = ${versionCode};`]),
+  )
+})
+
+test('Android holds the app upright and lets it ask for what it needs, and no more', () => {
+  const manifest = new DOMParser().parseFromString(read(`${ANDROID}/AndroidManifest.xml`), 'text/xml')
+  const asked = [...manifest.querySelectorAll('uses-permission')].filter(
+    (element) => element.getAttribute('tools:node') !== 'remove',
+  )
+  expect(
+    asked.map((element) => element.getAttribute('android:name')?.replace('android.permission.', '')).sort(),
+  ).toEqual(['CAMERA', 'INTERNET', 'POST_NOTIFICATIONS', 'READ_CALENDAR', 'WRITE_CALENDAR'])
+  for (const activity of manifest.querySelectorAll('activity')) {
+    expect(activity.getAttribute('android:screenOrientation')).toBe('portrait')
+  }
+})
+
+test('iOS holds the app upright and says why it asks', () => {
+  const info = readPropertyList(read(`${IOS}/Info.plist`))
+  const turning = Object.entries(info).filter(([key]) => key.startsWith('UISupportedInterfaceOrientations'))
+  expect(turning).toHaveLength(2)
+  for (const [, ways] of turning) expect(ways).toEqual(['UIInterfaceOrientationPortrait'])
+
+  // Without its text iOS ends the app at the moment it asks.
+  for (const facility of ['Camera', 'PhotoLibrary', 'Calendars', 'CalendarsFullAccess']) {
+    expect(info[`NS${facility}UsageDescription`], facility).toMatch(/TULM\+ .+\.$/)
+  }
+})
+
+/** The texts and lists of texts at the top of an Info.plist. */
+function readPropertyList(text: string): Record<string, string | string[]> {
+  const list = new DOMParser().parseFromString(text, 'text/xml').querySelector('dict')
+  const keys = [...(list?.children ?? [])].filter((element) => element.tagName === 'key')
+  return Object.fromEntries(
+    keys.map((key) => {
+      const value = key.nextElementSibling
+      const isList = value?.tagName === 'array'
+      return [key.textContent, isList ? [...value.children].map((item) => item.textContent) : value?.textContent]
+    }),
+  )
+}
