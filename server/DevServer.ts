@@ -4,7 +4,6 @@ import { AnswerRules } from './AnswerRules'
 import { API_NAMES, type ApiRequest, readApiRequest, readBytes } from './ApiRequest'
 import { control, type Server } from './controls'
 import { createData, type Data } from './Data'
-import { matchPath } from './Operation'
 import { operations } from './operations'
 import { RequestLog } from './RequestLog'
 
@@ -54,17 +53,15 @@ async function answerApi(server: Server, req: IncomingMessage, res: ServerRespon
 function operate(data: Data, request: ApiRequest): Answer {
   if (request.damage) return refused(request.damage, 400)
 
-  for (const operation of operations) {
-    if (operation.api !== request.api || operation.method !== request.method) continue
-    const params = matchPath(operation.path, request.path)
-    if (!params) continue
+  const { api, method, path } = request
+  const operation = operations.find((known) => known.api === api && known.method === method && known.path === path)
+  if (!operation) return refused(`The ${api} API has no ${method} "${path}"`, 404)
+  if (operation.open) return operation.answer({ request, data })
 
-    const call = { request, data, params }
-    if (operation.open) return operation.answer(call)
-    const user = userOf(data, request)
-    return user ? operation.answer(call, user) : refused('E0010: Your session has expired, please login again')
-  }
-  return refused(`The ${request.api} API has no ${request.method} "${request.path}"`, 404)
+  const user = userOf(data, request)
+  return user
+    ? operation.answer({ request, data }, user)
+    : refused('E0010: Your session has expired, please login again')
 }
 
 function userOf(data: Data, request: ApiRequest) {
