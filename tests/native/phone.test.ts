@@ -16,7 +16,7 @@ beforeAll(() => {
   folder = realpathSync(mkdtempSync(join(tmpdir(), 'tulm-phone-')))
   const files = execSync('git ls-files --cached --others --exclude-standard -z', { encoding: 'utf8' }).split('\0')
   for (const file of files) {
-    if (file && existsSync(file)) cpSync(file, join(folder, file))
+    if (file && !file.startsWith('node_modules') && existsSync(file)) cpSync(file, join(folder, file))
   }
   symlinkSync(resolve('node_modules'), join(folder, 'node_modules'))
 
