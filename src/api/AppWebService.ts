@@ -1,0 +1,125 @@
+import { getDeviceInfo } from '../device/DeviceInformation'
+import { platformName } from '../device/platform'
+import type { DataResult } from '../qel/core/DataResult'
+import { QELBusEvent } from '../qel/core/QELBusEvent'
+import type { AnyMapper, RecordOf } from '../qel/core/QELEnt'
+import { appConfig, configField } from '../qel/core/QELGlobalConfig'
+import { type QELHttpResponse, QELWeb, type QELWebOptions } from '../qel/web/QELWeb'
+import { sessionKey } from './SessionKey'
+import { type StandardResponse, standardResponseEnt } from './StandardResponse'
+
+const SOURCE = 'AppWebService'
+const SESSION_KEY = 'X-SessionKey'
+export const PLEASE_TRY_AGAIN = 'Please try again'
+
+const STATUS_MESSAGES = {
+  404: "Oops, this page you're looking for is not found",
+  500: 'Oops, seems like something went wrong',
+}
+
+interface CallOptions<M extends AnyMapper> {
+  readonly params?: QELWebOptions<M>['params']
+  /** The record that the answer carries. Without it the answer's data stays as decoded. */
+  readonly data?: M
+  /** False for a call that must not speak for whoever is signed in. */
+  readonly withSessionKey?: boolean
+  /** Counts as a failure unless the HTTP status is 200, whatever the envelope says. */
+  readonly needsStatus200?: boolean
+}
+type DataOf<M extends AnyMapper> = [M] extends [never] ? unknown : RecordOf<M>
+type Answer<M extends AnyMapper> = QELHttpResponse<StandardResponse<DataOf<M>>>
+
+interface ServerApi {
+  readonly baseURL: string
+  readonly apiKey: string
+  readonly version?: string
+}
+
+/** One of the server's APIs. Services call it with a path, what to send, and the record that comes back. */
+function serverApi(api: ServerApi) {
+  const client = ({ withSessionKey = true }: CallOptions<AnyMapper>) =>
+    new QELWeb({
+      baseURL: configField(api.baseURL),
+      headers: () => headersOf(api, withSessionKey),
+      statusMessages: STATUS_MESSAGES,
+      onAnswer: announceServerCodes,
+    })
+
+  return {
+    async get<M extends AnyMapper = never>(path: string, options: CallOptions<M> = {}): Promise<DataResult<DataOf<M>>> {
+      const answer = await client(options).doGET(path, webOptions(options))
+      return resultOf(answer as Answer<M>, options)
+    },
+
+    /** Posts what a record's `toJson` gives, or any other JSON value. */
+    async post<M extends AnyMapper = never>(
+      path: string,
+      body?: unknown,
+      options: CallOptions<M> = {},
+    ): Promise<DataResult<DataOf<M>>> {
+      const answer = await client(options).doPOST(path, body, webOptions(options))
+      return resultOf(answer as Answer<M>, options)
+    },
+
+    /** Posts a form with files. It has arrived unless the HTTP status or the envelope says otherwise. */
+    async upload<M extends AnyMapper = never>(
+      path: string,
+      form: FormData,
+      options: CallOptions<M> = {},
+    ): Promise<DataResult<DataOf<M>>> {
+      const answer = (await client(options).doMultipartPOST(path, form, webOptions(options))) as Answer<M>
+      return {
+        success: answer.success && answer.data?.success !== false,
+        message: answer.data?.message ?? answer.message,
+        code: null,
+        data: answer.data?.data ?? null,
+      }
+    },
+  }
+}
+
+/** Carries almost every operation. */
+export const php = serverApi({ baseURL: 'baseURLPhp', apiKey: 'headerApiKeyPhp' })
+/** Signing in, campaign surveys, and the assignment of leads and pre-bookings. */
+export const java = serverApi({ baseURL: 'baseURLJava', apiKey: 'headerApiKey', version: '2.0' })
+
+async function headersOf(api: ServerApi, withSessionKey: boolean): Promise<Record<string, string>> {
+  const system = platformName === 'ios' ? 'ios' : 'android'
+  const [device, key] = await Promise.all([getDeviceInfo(), withSessionKey ? sessionKey() : ''])
+  return {
+    'X-DeviceOs': system,
+    'X-ApiKey': configField(api.apiKey) ?? '',
+    'Content-Type': 'application/json',
+    'X-AppVersion': `v${appConfig().versionName}`,
+    ...(api.version && { 'X-ApiVersion': api.version }),
+    // Headers hold ASCII only; a model named in other letters would stop every request.
+    'X-DeviceModel': device?.model.replace(/[^ -~]/g, '').trim() || system,
+    ...(key && { [SESSION_KEY]: key }),
+  }
+}
+
+function webOptions({ params, data }: CallOptions<AnyMapper>) {
+  return { params, entity: standardResponseEnt(data) }
+}
+
+/** The server's own verdict counts, also when it comes with a failing HTTP status. */
+function resultOf<M extends AnyMapper>(answer: Answer<M>, options: CallOptions<M>): DataResult<DataOf<M>> {
+  const envelope = answer.data
+  if (!envelope) return { success: false, message: PLEASE_TRY_AGAIN, code: null, data: null }
+  const success = envelope.success === true && (answer.success || !options.needsStatus200)
+  return { success, message: envelope.message, code: null, data: envelope.data }
+}
+
+/**
+ * Tells the app when the server says that the session has ended ("E0010") or that this version is too old ("E0400").
+ * A late answer to a former session's request must not end the present one.
+ */
+async function announceServerCodes({ raw }: QELHttpResponse, sentHeaders: Readonly<Record<string, string>>) {
+  const message = (raw as Partial<StandardResponse<unknown>> | null)?.message
+  if (typeof message !== 'string') return
+  const bus = QELBusEvent.get()
+  if (message.includes('E0010') && (sentHeaders[SESSION_KEY] ?? '') === (await sessionKey())) {
+    bus.send({ data: 'Timeout', code: 'E0010', source: SOURCE })
+  }
+  if (message.includes('E0400')) bus.send({ data: 'Outdated', code: 'E0400', source: SOURCE })
+}

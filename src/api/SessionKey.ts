@@ -1,0 +1,43 @@
+import { secureStore } from '../device/SecureStore'
+import { errorText, logQEL } from '../qel/core/logQEL'
+import { QELSharedPref } from '../qel/core/QELSharedPref'
+
+const NAME = 'access_token'
+
+/** Kept in memory too: every request carries the key. */
+let current: Promise<string> | null = null
+
+/** The key that tells the server who is signed in, empty when nobody is. */
+export function sessionKey(): Promise<string> {
+  current ??= load()
+  return current
+}
+
+export async function saveSessionKey(key: string): Promise<void> {
+  current = Promise.resolve(key)
+  await Promise.all([secureStore.set(NAME, key), QELSharedPref.get().remove(NAME)])
+}
+
+export async function removeSessionKey(): Promise<void> {
+  current = Promise.resolve('')
+  await Promise.all([secureStore.remove(NAME), QELSharedPref.get().remove(NAME)])
+}
+
+async function load(): Promise<string> {
+  try {
+    await moveFromPreferences()
+    return (await secureStore.get(NAME)) ?? ''
+  } catch (error) {
+    // Without a key the server asks to sign in again, which stores a fresh one.
+    logQEL('SessionKey', `The key store cannot be read : ${errorText(error)}`)
+    return ''
+  }
+}
+
+/** Earlier versions of the app kept the key in the plain preferences. */
+async function moveFromPreferences(): Promise<void> {
+  const key = QELSharedPref.get().getString(NAME)
+  if (!key) return
+  await secureStore.set(NAME, key)
+  await QELSharedPref.get().remove(NAME)
+}

@@ -1,0 +1,107 @@
+import { CapacitorHttp } from '@capacitor/core'
+import { onPhone } from './platform'
+
+export interface HttpRequest {
+  readonly method: 'GET' | 'POST'
+  readonly url: string
+  readonly headers: Readonly<Record<string, string>>
+  /** A form travels as multipart data, whatever content type the headers name. */
+  readonly body?: string | FormData
+  /** Milliseconds without any traffic after which the request fails. */
+  readonly silenceLimit?: number
+}
+
+export interface HttpAnswer {
+  readonly status: number
+  readonly text: string
+}
+
+const SILENCE_LIMIT = 60_000
+const SILENT = 'The server did not answer in time'
+const BROKEN = 'The connection to the server failed'
+
+/** Sends a request. Answers with what the server says, whatever its status; throws when no answer comes. */
+export function sendHttp(request: HttpRequest): Promise<HttpAnswer> {
+  const limit = request.silenceLimit ?? SILENCE_LIMIT
+  const headers = { ...request.headers }
+  if (request.body instanceof FormData) {
+    // The sender writes this header itself, since it chooses the boundary of the parts.
+    for (const name in headers) if (name.toLowerCase() === 'content-type') delete headers[name]
+  }
+  return onPhone ? sendFromPhone({ ...request, headers }, limit) : sendFromBrowser({ ...request, headers }, limit)
+}
+
+function sendFromBrowser({ method, url, headers, body }: HttpRequest, limit: number): Promise<HttpAnswer> {
+  return new Promise((resolve, reject) => {
+    const exchange = new XMLHttpRequest()
+    let timer: ReturnType<typeof setTimeout>
+    const heard = () => {
+      clearTimeout(timer)
+      timer = setTimeout(() => {
+        reject(new Error(SILENT))
+        exchange.abort()
+      }, limit)
+    }
+    exchange.upload.onprogress = heard
+    exchange.onprogress = heard
+    exchange.onload = () => resolve({ status: exchange.status, text: exchange.responseText })
+    exchange.onerror = () => reject(new Error(BROKEN))
+    exchange.onabort = () => reject(new Error(BROKEN))
+    exchange.onloadend = () => clearTimeout(timer)
+
+    exchange.open(method, url)
+    for (const [name, value] of Object.entries(headers)) exchange.setRequestHeader(name, value)
+    heard()
+    exchange.send(body)
+  })
+}
+
+/** The native client knows no foreign origins to refuse, and times silence by itself. */
+async function sendFromPhone({ method, url, headers, body }: HttpRequest, limit: number): Promise<HttpAnswer> {
+  const form = body instanceof FormData
+  const request = CapacitorHttp.request({
+    method,
+    url: new URL(url, document.baseURI).href,
+    headers: form ? { ...headers, 'Content-Type': 'multipart/form-data' } : headers,
+    data: form ? await Promise.all([...body].map(formPart)) : body,
+    dataType: form ? 'formData' : undefined,
+    responseType: 'text',
+    connectTimeout: limit,
+    readTimeout: limit,
+  })
+  let timer: ReturnType<typeof setTimeout> | undefined
+  // Android never gives up on sending, and tells nothing of its progress.
+  const stuck = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error(SILENT)), 10 * limit)
+  })
+  try {
+    const { status, data } = await Promise.race([request, stuck])
+    // JSON arrives decoded already.
+    return { status, text: typeof data === 'string' ? data : (JSON.stringify(data) ?? '') }
+  } catch (error) {
+    throw new Error(/time(d )?-?out|did not answer/i.test(String(error)) ? SILENT : BROKEN, { cause: error })
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+async function formPart([key, value]: [string, FormDataEntryValue]): Promise<Record<string, string>> {
+  if (typeof value === 'string') return { type: 'string', key, value }
+  return {
+    type: 'base64File',
+    key,
+    value: await base64(value),
+    // The native client writes the name as it is.
+    fileName: value.name.replace(/[^ -~]|["\\]/g, '_'),
+    contentType: value.type || 'application/octet-stream',
+  }
+}
+
+function base64(file: Blob): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result).split(',', 2)[1] ?? '')
+    reader.onerror = () => reject(reader.error)
+    reader.readAsDataURL(file)
+  })
+}

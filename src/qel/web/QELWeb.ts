@@ -1,0 +1,161 @@
+import { type HttpRequest, sendHttp } from '../../device/HttpClient'
+import { errorText, logQEL } from '../core/logQEL'
+import { delay } from '../core/QELCodeUtil'
+import type { AnyMapper, RecordOf } from '../core/QELEnt'
+import { QELErrorCode } from '../core/QELErrorCode'
+import { hasConnection } from './QELConnection'
+
+const TAG = 'QELWeb'
+const ANSWER_DELAY = 500
+
+export interface QELHttpResponse<T = unknown> {
+  /** True only for HTTP status 200 with a body that could be read. */
+  readonly success: boolean
+  /** The HTTP status, or one of `QELErrorCode`. */
+  readonly code: number
+  readonly message: string
+  /** The answer's JSON object as the caller's record. */
+  readonly data: T | null
+  /** The answer's JSON as it came. */
+  readonly raw: unknown
+}
+
+type Headers = Readonly<Record<string, string>>
+
+/** Sees the path of each request before it leaves. What it answers ends the request, null lets it go on. */
+export type QELWebInterceptor = (path: string) => Promise<QELHttpResponse<never> | null>
+
+export interface QELWebSettings {
+  readonly baseURL?: string | null
+  /** Asked for every request anew, so that a changed session key counts at once. */
+  readonly headers?: () => Headers | Promise<Headers>
+  /** What to tell for an HTTP status, in place of the general texts. */
+  readonly statusMessages?: Readonly<Record<number, string>>
+  readonly interceptors?: readonly QELWebInterceptor[]
+  /** Sees every answer of the server, and what its request was sent with, shortly after the caller has it. */
+  readonly onAnswer?: (answer: QELHttpResponse, sentHeaders: Headers) => unknown
+  /** Milliseconds without any traffic after which a request fails. */
+  readonly silenceLimit?: number
+}
+
+export interface QELWebOptions<M extends AnyMapper> {
+  /** The query. An absent value travels as the word "null". */
+  readonly params?: Readonly<Record<string, string | number | boolean | null>>
+  /** Reads the answer. */
+  readonly entity?: M
+}
+
+/** The way to one server. Whatever happens to a request ends in a response; nothing is thrown. */
+export class QELWeb {
+  private readonly settings: QELWebSettings
+
+  constructor(settings: QELWebSettings) {
+    this.settings = settings
+  }
+
+  doGET<M extends AnyMapper>(path: string, options: QELWebOptions<M> = {}): Promise<QELHttpResponse<RecordOf<M>>> {
+    return this.request('GET', path, undefined, options)
+  }
+
+  /** Posts a value as JSON; without one, the word "null". */
+  doPOST<M extends AnyMapper>(
+    path: string,
+    body: unknown = null,
+    options: QELWebOptions<M> = {},
+  ): Promise<QELHttpResponse<RecordOf<M>>> {
+    return this.request('POST', path, body, options)
+  }
+
+  doMultipartPOST<M extends AnyMapper>(
+    path: string,
+    form: FormData,
+    options: QELWebOptions<M> = {},
+  ): Promise<QELHttpResponse<RecordOf<M>>> {
+    return this.request('POST', path, form, options)
+  }
+
+  private async request<M extends AnyMapper>(
+    method: HttpRequest['method'],
+    path: string,
+    body: unknown,
+    { params = {}, entity }: QELWebOptions<M>,
+  ): Promise<QELHttpResponse<RecordOf<M>>> {
+    const { interceptors = [], headers: getHeaders, onAnswer, silenceLimit } = this.settings
+    const name = `${method} ${path}`
+    try {
+      if (!(await hasConnection())) return failure(QELErrorCode.NO_CONNECTION.value, 'No internet connection found')
+      for (const intercept of interceptors) {
+        const stopped = await intercept(path)
+        if (stopped) return stopped
+      }
+
+      const headers = (await getHeaders?.()) ?? {}
+      const text = body instanceof FormData ? body : JSON.stringify(body)
+      logQEL(
+        TAG,
+        `${name} with ${describe('query', params)}, ${describe('headers', headers)}, ${describe('body', body)}`,
+      )
+      const { status, text: answer } = await sendHttp({
+        method,
+        url: this.address(path) + query(params),
+        headers,
+        body: text,
+        silenceLimit,
+      })
+      logQEL(TAG, `${name} answered ${status} with ${answer.length} characters`)
+
+      const response = this.read(status, answer, entity)
+      if (onAnswer) delay(ANSWER_DELAY, () => onAnswer(response, headers))
+      return response
+    } catch (error) {
+      logQEL(TAG, `${name} failed : ${errorText(error)}`)
+      return failure(500, errorText(error))
+    }
+  }
+
+  private address(path: string): string {
+    const base = this.settings.baseURL
+    return base ? `${base}${base.endsWith('/') ? '' : '/'}${path}` : path
+  }
+
+  private read<M extends AnyMapper>(status: number, text: string, entity?: M): QELHttpResponse<RecordOf<M>> {
+    const raw = decode(text)
+    const isObject = typeof raw === 'object' && raw !== null && !Array.isArray(raw)
+    const data = entity && isObject ? (entity.toEntity(raw) as RecordOf<M>) : null
+    const message = this.settings.statusMessages?.[status]
+    if (status !== 200) {
+      const fallback = entity || isObject ? 'No message specified' : text
+      return { success: false, code: status, message: message ?? fallback, data, raw: isObject ? raw : null }
+    }
+    if (raw === undefined || (entity && !isObject && !Array.isArray(raw))) {
+      return failure(500, 'The server sent an answer that cannot be read')
+    }
+    return { success: true, code: status, message: message ?? 'Http status OK', data, raw }
+  }
+}
+
+function failure(code: number, message: string): QELHttpResponse<never> {
+  return { success: false, code, message, data: null, raw: null }
+}
+
+/** The JSON value of a text, undefined when it is none. The parser's error quotes the text, so nobody may log it. */
+function decode(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+function query(params: NonNullable<QELWebOptions<AnyMapper>['params']>): string {
+  const pairs = Object.entries(params).map(
+    ([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(`${value}`)}`,
+  )
+  return pairs.length > 0 ? `?${pairs.join('&')}` : ''
+}
+
+/** For the log: the names of what is sent. Values are customers' data or secrets. */
+function describe(what: string, values: unknown): string {
+  const names = values instanceof FormData ? [...values.keys()] : Object.keys(Object(values))
+  return `${what} [${names.join(' ')}]`
+}
