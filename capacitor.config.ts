@@ -11,8 +11,8 @@ const config: CapacitorConfig = {
   plugins: {
     // Requests call the native client by name; fetch stays the browser's own, for the app's own files.
     CapacitorHttp: { enabled: false },
-    // The app hides the splash screen itself once it has something to show.
-    SplashScreen: { launchAutoHide: false, backgroundColor: '#ffffff', androidScaleType: 'CENTER' },
+    // Goes by itself after half a second, so that a page that fails to start cannot keep it: the page has its own.
+    SplashScreen: { launchAutoHide: true, launchShowDuration: 500, backgroundColor: '#ffffff' },
     // The page reaches under both bars. Dark signs suit the splash screen; then each screen says what it needs.
     SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover', style: 'LIGHT' },
     StatusBar: { overlaysWebView: true, style: 'LIGHT' },

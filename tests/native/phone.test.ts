@@ -111,7 +111,10 @@ function readPropertyList(text: string): Record<string, string | string[]> {
     keys.map((key) => {
       const value = key.nextElementSibling
       const isList = value?.tagName === 'array'
-      return [key.textContent, isList ? [...value.children].map((item) => item.textContent) : value?.textContent]
+      return [
+        key.textContent,
+        isList ? [...value.children].map((item) => item.textContent) : (value?.textContent ?? ''),
+      ]
     }),
   )
 }
