@@ -33,7 +33,9 @@ export class QELBusEvent {
   }
 
   static get(module = DEFAULT_MODULE): QELBusEvent {
-    return buses.get(module) ?? throwQEL(TAG, `Instance for module ${module} have not been built with QELBusEvent.build`)
+    return (
+      buses.get(module) ?? throwQEL(TAG, `Instance for module ${module} have not been built with QELBusEvent.build`)
+    )
   }
 
   listen(listener: QELBusEventListener, channel = GLOBAL_CHANNEL): void {
@@ -57,17 +59,12 @@ export class QELBusEvent {
 
   send(event: QELBusEventData, channel = GLOBAL_CHANNEL): void {
     const { listeners, callbacks } = this.channel(channel)
-    // Copies: a receiver may close a screen, and with it other receivers.
-    const receivers = [
-      ...listeners.map((listener) => () => listener.onBusEventReceived(event)),
-      ...[...callbacks.values()].map((callback) => () => callback(event)),
-    ]
-    for (const receive of receivers) {
-      try {
-        receive()
-      } catch (error) {
-        logQEL(TAG, `Exception encountered on sending bus event with error : ${errorText(error)}`)
-      }
+    // Walks over copies: a receiver may close a screen, whose own receivers are then left out.
+    for (const listener of [...listeners]) {
+      if (listeners.includes(listener)) deliver(() => listener.onBusEventReceived(event))
+    }
+    for (const [id, callback] of [...callbacks]) {
+      if (callbacks.get(id) === callback) deliver(() => callback(event))
     }
   }
 
@@ -78,5 +75,13 @@ export class QELBusEvent {
       this.channels.set(name, channel)
     }
     return channel
+  }
+}
+
+function deliver(call: () => void): void {
+  try {
+    call()
+  } catch (error) {
+    logQEL(TAG, `Exception encountered on sending bus event with error : ${errorText(error)}`)
   }
 }

@@ -28,11 +28,7 @@ export function dateToString(date: Date | null | undefined, pattern: string): st
 
 /** Letters that are no part of a date, such as the T between date and time, stand for themselves. */
 function quoted(pattern: string): string {
-  return pattern.replace(/[a-zA-Z]+/g, (word) => (/^[yMdHhmsaE]+$/.test(word) ? word : splitLetters(word)))
-}
-
-function splitLetters(word: string): string {
-  return word.replace(/[^yMdHhmsaE]+/g, (letters) => `'${letters}'`)
+  return pattern.replace(/[a-zA-Z]+/g, (word) => word.replace(/[^yMdHhmsSaE]+/g, "'$&'"))
 }
 
 const ISO =
@@ -56,27 +52,25 @@ export function stringToDate(text: string, pattern?: string | null): Date | null
 function readIso(text: string): Date | null {
   const found = ISO.exec(text)
   if (!found) return null
-  const [year, month, day, hour, minute, second] = [1, 2, 3, 4, 5, 6].map((part) => Number(found[part] ?? 0)) as [
-    number,
-    number,
-    number,
-    number,
-    number,
-    number,
-  ]
-  const milliseconds = found[7] ? Math.floor(Number(`0.${found[7]}`) * 1000) : 0
+  const year = Number(found[1])
+  const month = Number(found[2]) - 1
+  const day = Number(found[3])
+  const hour = Number(found[4] ?? 0)
+  const minute = Number(found[5] ?? 0)
+  const second = Number(found[6] ?? 0)
+  const millisecond = found[7] ? Number(found[7].slice(0, 3).padEnd(3, '0')) : 0
   const zone = found[8]
-  const date = new Date(0)
   if (zone) {
-    date.setUTCFullYear(year, month - 1, day)
-    date.setUTCHours(hour, minute, second, milliseconds)
-    if (date.getUTCMonth() !== month - 1 || date.getUTCDate() !== day) return null
-    return new Date(date.getTime() - zoneMinutes(zone) * 60_000)
+    const date = new Date(0)
+    date.setUTCFullYear(year, month, day)
+    if (date.getUTCMonth() !== month || date.getUTCDate() !== day) return null
+    date.setUTCHours(hour, minute - zoneMinutes(zone), second, millisecond)
+    return date
   }
-  date.setFullYear(year, month - 1, day)
-  date.setHours(hour, minute, second, milliseconds)
+  const date = new Date(year, month, day, hour, minute, second, millisecond)
+  if (year < 100) date.setFullYear(year, month, day) // the constructor takes these years for 19..
   // 0000-00-00, a database's way of saying "none", and 31 February are no dates.
-  return date.getMonth() === month - 1 && date.getDate() === day ? date : null
+  return date.getMonth() === month && date.getDate() === day ? date : null
 }
 
 function zoneMinutes(zone: string): number {

@@ -1,6 +1,6 @@
+import { errorText } from './logQEL'
 import { DATE_TIME, dateToString, stringToDate } from './QELDTUtil'
 import { match } from './QELStringUtil'
-import { errorText } from './logQEL'
 
 /** The kinds of fields, with the code under which a database remembers its columns. */
 export const QELEntType = {
@@ -81,7 +81,9 @@ export class QELEntMapper<F extends QELEntFields> {
     try {
       return field.read(value)
     } catch (error) {
-      console.info(`QELJson -> Failed to read field : ${name} of type : ${field.type} with exception : ${errorText(error)}`)
+      console.info(
+        `QELJson -> Failed to read field : ${name} of type : ${field.type} with exception : ${errorText(error)}`,
+      )
       return null
     }
   }
@@ -129,18 +131,18 @@ export const BOOLEAN: QELEntField<boolean> = {
   toJson: asItIs,
 }
 
-/** A date written in a pattern of its own. */
-export function dateAs(pattern: string): QELEntField<Date> {
+/** A date written in a pattern of its own. Without one, any common form is read. */
+export function dateAs(pattern?: string): QELEntField<Date> {
   return {
     type: QELEntType.DATE,
     read: (value) => {
       if (typeof value === 'string') return value === '' ? null : stringToDate(value, pattern)
       return value instanceof Date ? value : refuse(value)
     },
-    toJson: (value) => dateToString(value, pattern),
+    toJson: (value) => dateToString(value, pattern ?? DATE_TIME),
   }
 }
-export const DATE = dateAs(DATE_TIME)
+export const DATE = dateAs()
 export const DATE_ISO = dateAs('yyyy-MM-ddTHH:mm:ss')
 
 export function OBJECT<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<Values<F>> {
@@ -188,7 +190,10 @@ export const LIST_DOUBLE = listOf<number>(QELEntType.LIST_DOUBLE, Number.isFinit
 export const LIST_MAP = listOf<Record<string, unknown>>(QELEntType.LIST_MAP, isObject)
 
 /** A map whose members of the wrong kind are left out. */
-function mapOf<T>(readMember: (value: unknown) => T, memberToJson: (value: T) => unknown): QELEntField<Record<string, T>> {
+function mapOf<T>(
+  readMember: (value: unknown) => T,
+  memberToJson: (value: T) => unknown,
+): QELEntField<Record<string, T>> {
   return {
     type: QELEntType.MAP,
     read: (value) => {

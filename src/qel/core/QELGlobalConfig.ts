@@ -3,7 +3,7 @@ import { INTEGER, type RecordOf, record, STRING } from './QELEnt'
 import { printQEL } from './QELPrintFormat'
 
 const TAG = 'QELGlobalConfig'
-const FOLDER = 'assets/build/'
+const FOLDER = `${import.meta.env.BASE_URL}assets/build/`
 
 /** For whom the app is built. Each has its own file of addresses and keys. */
 export const BuildType = {

@@ -1,5 +1,8 @@
 import { type PreferenceStore, preferenceStore } from '../../device/Preferences'
+import { errorText, logQEL } from './logQEL'
 import type { AnyMapper, RecordOf } from './QELEnt'
+
+const TAG = 'QELSharedPref'
 
 type Value = string | number | boolean | readonly string[]
 
@@ -10,17 +13,27 @@ let instance: QELSharedPref | null = null
  * and a read right after a `save` sees the new value.
  */
 export class QELSharedPref {
-  private constructor(
-    private readonly store: PreferenceStore,
-    private readonly texts: Map<string, string>,
-  ) {}
+  private readonly store: PreferenceStore
+  private readonly texts: Map<string, string>
+
+  private constructor(store: PreferenceStore, texts: Map<string, string>) {
+    this.store = store
+    this.texts = texts
+  }
 
   /** Loads the store. Initial values are written at every start. */
   static async build(initials: Record<string, Value> = {}, store = preferenceStore): Promise<QELSharedPref> {
     const pref = new QELSharedPref(store, await store.loadAll())
-    await Promise.all(Object.entries(initials).map(([key, value]) => pref.save(key, value)))
+    for (const [key, value] of Object.entries(initials)) {
+      // The values are there at once. The app starts even if the device is full.
+      pref.save(key, value).catch((error) => logQEL(TAG, `Failed to store ${key} with error : ${errorText(error)}`))
+    }
     instance = pref
     return pref
+  }
+
+  static get isBuilt(): boolean {
+    return instance !== null
   }
 
   static get(): QELSharedPref {
@@ -62,7 +75,8 @@ export class QELSharedPref {
 
   getObject<M extends AnyMapper>(key: string, mapper: M): RecordOf<M> | null {
     const value = this.read(key)
-    if (typeof value === 'object' && value !== null && !Array.isArray(value)) return mapper.toEntity(value) as RecordOf<M>
+    if (typeof value === 'object' && value !== null && !Array.isArray(value))
+      return mapper.toEntity(value) as RecordOf<M>
     if (value !== null) console.info(`QELSharedPref -> Failed to decode object ${mapper.entityName}`)
     return null
   }

@@ -15,7 +15,8 @@ export function formatNumber(
     })
     numberFormats.set(key, format)
   }
-  return format.format(number)
+  // What rounds to nothing is shown without a minus.
+  return format.format(number).replace(/^-(?=[0.]*$)/, '')
 }
 
 const numberFormats = new Map<string, Intl.NumberFormat>()
@@ -46,7 +47,7 @@ export function isNullOrEmpty(value: unknown): value is null | undefined | '' | 
 const GREGORIAN_START = 122_192_928_000_000_000n // 100 ns steps from 15 October 1582 to 1970
 let lastTick = 0n
 
-/** A time-based (version 1) UUID: ids that the server receives sort by the moment they were made. */
+/** A time-based (version 1) UUID, no two alike even when made in the same instant. */
 export function randomUUID(): string {
   const now = BigInt(Date.now()) * 10_000n + GREGORIAN_START
   lastTick = now > lastTick ? now : lastTick + 1n

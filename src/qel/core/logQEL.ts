@@ -10,5 +10,7 @@ export function throwQEL(tag: string, text: string): never {
 
 /** The text of anything caught, for a log line. */
 export function errorText(error: unknown): string {
+  // Engines quote the text that could not be decoded, and it may hold what no log should.
+  if (error instanceof SyntaxError && error.message.includes('JSON')) return 'not valid JSON'
   return error instanceof Error ? error.message : String(error)
 }
