@@ -27,6 +27,6 @@ export default defineConfig({
   },
   projects: [
     { name: 'browser', testDir: 'tests/browser', testMatch: '**/*.spec.ts' },
-    { name: 'bench', testDir: 'tests/bench', testMatch: '*.ts', fullyParallel: false, timeout: 120_000 },
+    { name: 'bench', testDir: 'tests/bench', testMatch: '*.bench.ts', fullyParallel: false, timeout: 120_000 },
   ],
 })
