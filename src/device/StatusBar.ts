@@ -1,0 +1,15 @@
+import { onPhone } from './platform'
+
+/**
+ * Colours what belongs to the phone above the app. The app itself paints the strip behind the status
+ * bar; the phone is told whether its icons have to be dark. A browser colours its own frame.
+ */
+export async function setStatusBar(color: string, darkIcons: boolean): Promise<void> {
+  document.documentElement.style.setProperty('--status-bar-color', color)
+  if (onPhone) {
+    const { StatusBar, Style } = await import('@capacitor/status-bar')
+    await StatusBar.setStyle({ style: darkIcons ? Style.Light : Style.Dark })
+  } else {
+    document.querySelector('meta[name=theme-color]')?.setAttribute('content', color)
+  }
+}

@@ -1,0 +1,18 @@
+import { createRoot } from 'react-dom/client'
+import { BuildType } from './qel/core/QELGlobalConfig'
+import { QELApp } from './qel/ui/QELApp'
+import { routes } from './routes'
+import { StartUpFailure } from './shell/StartUpFailure'
+import { openFirstScreen, startUp } from './shell/startUp'
+
+const buildType = Object.values(BuildType).find(({ configFile }) => configFile === `${import.meta.env.MODE}_config`)
+
+createRoot(document.getElementById('app') as HTMLElement).render(
+  <QELApp
+    routes={routes}
+    buildType={buildType ?? BuildType.PROD}
+    startUp={startUp}
+    openFirstScreen={openFirstScreen}
+    renderFailure={(message, tryAgain) => <StartUpFailure message={message} tryAgain={tryAgain} />}
+  />,
+)

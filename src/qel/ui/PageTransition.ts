@@ -1,0 +1,59 @@
+/** How a screen or a dialog comes in. None means the usual way: pages slide a little, dialogs fade. */
+export type PageTransition = 'BOTTOM_TOP' | 'LEFT_RIGHT' | 'RIGHT_LEFT' | 'SCALE' | 'FADE' | 'BLUR_BACKGROUND'
+
+interface Movement {
+  readonly from: Keyframe
+  readonly easing: string
+  readonly duration: number
+}
+
+const movements: Record<PageTransition, Movement> = {
+  BOTTOM_TOP: { from: { transform: 'translateY(100%)' }, easing: 'ease', duration: 500 },
+  LEFT_RIGHT: { from: { transform: 'translateX(-100%)' }, easing: 'linear', duration: 300 },
+  RIGHT_LEFT: { from: { transform: 'translateX(100%)' }, easing: 'linear', duration: 300 },
+  SCALE: { from: { transform: 'scale(0)' }, easing: 'cubic-bezier(0.4, 0, 0.2, 1)', duration: 300 },
+  FADE: { from: { opacity: 0 }, easing: 'linear', duration: 300 },
+  BLUR_BACKGROUND: { from: { opacity: 0 }, easing: 'linear', duration: 300 },
+}
+
+const page: Movement = {
+  from: { transform: 'translateX(24%)', opacity: 0 },
+  easing: 'cubic-bezier(0.2, 0, 0, 1)',
+  duration: 300,
+}
+
+const CLOSING = 300
+
+async function play(element: HTMLElement, keyframes: Keyframe[], duration: number, easing: string): Promise<void> {
+  const still = matchMedia('(prefers-reduced-motion: reduce)').matches
+  const animation = element.animate(keyframes, { duration: still ? 0 : duration, easing, fill: 'both' })
+  // A cancelled animation, such as that of an element taken away, is over as well.
+  await animation.finished.catch(() => undefined)
+  animation.cancel()
+}
+
+const placed: Keyframe = { transform: 'none', opacity: 1 }
+
+export function playPageOpening(element: HTMLElement, transition?: PageTransition, duration?: number): Promise<void> {
+  const movement = transition ? movements[transition] : page
+  return play(element, [movement.from, placed], duration ?? movement.duration, movement.easing)
+}
+
+export function playPageClosing(element: HTMLElement, transition?: PageTransition): Promise<void> {
+  const movement = transition ? movements[transition] : page
+  element.style.opacity = '0' // holds between the animation's end and the element's removal
+  return play(element, [placed, movement.from], CLOSING, movement.easing)
+}
+
+export const DIALOG_DURATION = 250
+
+export function playDialog(
+  element: HTMLElement,
+  way: 'in' | 'out',
+  transition: PageTransition = 'FADE',
+  duration = DIALOG_DURATION,
+): Promise<void> {
+  const { from, easing } = movements[transition]
+  if (way === 'out') element.style.opacity = '0'
+  return play(element, way === 'in' ? [from, placed] : [placed, from], duration, easing)
+}

@@ -1,0 +1,103 @@
+import { action, makeObservable, observable, observableShallow } from 'mobx'
+import type { ReactNode } from 'react'
+import { delay } from '../core/QELCodeUtil'
+import type { PageTransition } from './PageTransition'
+
+export interface DialogOptions {
+  readonly alignment?: 'center' | 'top' | 'bottom' | 'right' | 'fill'
+  /** The colour of the layer behind the dialog; black at `opacity` if absent. */
+  readonly barrierColor?: string
+  readonly opacity?: number
+  /** Whether a tap beside the dialog closes it. */
+  readonly dismissible?: boolean
+  /** Whether the back key closes it. */
+  readonly backKey?: boolean
+  readonly transition?: PageTransition
+  readonly transitionDuration?: number
+  /** False for a notice that leaves the screen behind it usable. */
+  readonly modal?: boolean
+  /** What a screen reader calls the dialog. */
+  readonly label?: string
+}
+
+/** An open dialog. It closes itself and no other. */
+export class QELDialog {
+  static count = 0
+  readonly id = ++QELDialog.count
+  readonly content: (dialog: QELDialog) => ReactNode
+  readonly options: DialogOptions
+  closing = false
+  readonly closed: Promise<unknown>
+  private settle: (result: unknown) => void = () => undefined
+
+  constructor(content: (dialog: QELDialog) => ReactNode, options: DialogOptions) {
+    this.content = content
+    this.options = options
+    this.closed = new Promise((resolve) => {
+      this.settle = resolve
+    })
+    makeObservable(this, { closing: observable, close: action })
+  }
+
+  /** Closes the dialog; `then` runs once it is gone, or now if it was gone already. */
+  dismiss(then?: () => void): void {
+    const { transitionDuration } = this.options
+    const wasOpen = !this.closing
+    this.close(null)
+    if (!then) return
+    if (wasOpen && transitionDuration) delay(transitionDuration, then)
+    else then()
+  }
+
+  /** Closes the dialog with the value that `showQELDialogForResult` waits for. */
+  close(result: unknown): void {
+    this.closing = true
+    this.settle(result)
+  }
+}
+
+class DialogStack {
+  readonly dialogs: QELDialog[] = []
+
+  constructor() {
+    makeObservable(this, { dialogs: observableShallow, add: action, remove: action })
+  }
+
+  add(dialog: QELDialog): void {
+    this.dialogs.push(dialog)
+  }
+
+  remove(dialog: QELDialog): void {
+    const at = this.dialogs.indexOf(dialog)
+    if (at >= 0) this.dialogs.splice(at, 1)
+  }
+
+  modal(): QELDialog[] {
+    return this.dialogs.filter((dialog) => dialog.options.modal !== false && !dialog.closing)
+  }
+
+  /** The user goes back. False when no dialog is open; a dialog that refuses to close holds the user. */
+  back(): boolean {
+    const top = this.modal().at(-1)
+    if (top && top.options.backKey !== false) top.dismiss()
+    return top !== undefined
+  }
+}
+
+export const dialogStack = new DialogStack()
+
+/** Shows a dialog and hands back what closes it. */
+export function showQELDialog(content: (dialog: QELDialog) => ReactNode, options: DialogOptions = {}): QELDialog {
+  const dialog = new QELDialog(content, options)
+  dialogStack.add(dialog)
+  return dialog
+}
+
+/** Shows a dialog and waits for the value it is closed with; null when it was closed without one. */
+export async function showQELDialogForResult<T>(
+  content: (close: (result: T) => void) => ReactNode,
+  options: DialogOptions = {},
+): Promise<T | null> {
+  const dialog = showQELDialog((open) => content((result) => open.close(result)), options)
+  return ((await dialog.closed) as T | undefined) ?? null
+}

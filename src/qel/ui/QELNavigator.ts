@@ -1,0 +1,145 @@
+import { action, makeObservable, observable, observableShallow } from 'mobx'
+import type { PageTransition } from './PageTransition'
+import type { ScreenName, ScreenResults, ScreenTable } from './ScreenTable'
+
+interface Opening {
+  readonly transition?: PageTransition
+  readonly duration?: number
+}
+
+/** The properties may be left out where a screen needs none. */
+type Arguments<Name extends ScreenName> = object extends ScreenTable[Name]
+  ? [props?: ScreenTable[Name], opening?: Opening]
+  : [props: ScreenTable[Name], opening?: Opening]
+
+/** A screen on the stack. */
+export class Route {
+  static count = 0
+  readonly id = ++Route.count
+  readonly name: ScreenName
+  readonly props: object
+  readonly opening: Opening
+  closing = false
+  /** Runs instead of closing when the user goes back; set by the screen. */
+  onBack: (() => void) | null = null
+  /** Screens to take away once this one covers them. */
+  covers: readonly Route[] = []
+  readonly closed: Promise<unknown>
+  private settle: (result: unknown) => void = () => undefined
+
+  constructor(name: ScreenName, props: object, opening: Opening) {
+    this.name = name
+    this.props = props
+    this.opening = opening
+    this.closed = new Promise((resolve) => {
+      this.settle = resolve
+    })
+    makeObservable(this, { closing: observable })
+  }
+
+  close(result: unknown): void {
+    this.closing = true
+    this.settle(result)
+  }
+}
+
+class Navigator {
+  readonly routes: Route[] = []
+  private readonly codes: string[] = []
+
+  constructor() {
+    makeObservable<Navigator, 'add'>(this, {
+      routes: observableShallow,
+      add: action,
+      popWithResult: action,
+      remove: action,
+    })
+  }
+
+  /** Opens a screen on top. */
+  push<Name extends ScreenName>(name: Name, ...[props, opening]: Arguments<Name>): void {
+    this.add(name, props, opening)
+  }
+
+  /** Opens a screen and waits for what it is closed with; null when the user went back. */
+  async pushForResult<Name extends ScreenName & keyof ScreenResults>(
+    name: Name,
+    ...[props, opening]: Arguments<Name>
+  ): Promise<ScreenResults[Name] | null> {
+    const result = await this.add(name, props, opening).closed
+    return (result as ScreenResults[Name] | undefined) ?? null
+  }
+
+  /** Opens a screen in place of the one in front. */
+  popAndPush<Name extends ScreenName>(name: Name, ...[props, opening]: Arguments<Name>): void {
+    const top = this.top()
+    this.add(name, props, opening, top ? [top] : [])
+  }
+
+  /** Opens a screen in place of all others. */
+  popAllAndPush<Name extends ScreenName>(name: Name, ...[props, opening]: Arguments<Name>): void {
+    this.add(name, props, opening, this.routes.slice())
+  }
+
+  /** Closes the screen in front. The first screen stays. */
+  pop(): void {
+    this.popWithResult(null)
+  }
+
+  popWithResult(result: unknown): void {
+    const open = this.openRoutes()
+    if (open.length > 1) open.at(-1)?.close(result)
+  }
+
+  /** The user goes back. False when there is nothing left to close. */
+  back(): boolean {
+    const open = this.openRoutes()
+    const top = open.at(-1)
+    if (top?.onBack) top.onBack()
+    else if (open.length > 1) this.pop()
+    else return false
+    return true
+  }
+
+  top(): Route | undefined {
+    return this.openRoutes().at(-1)
+  }
+
+  /** Takes a screen out once its closing was shown. */
+  remove(routes: readonly Route[]): void {
+    for (const route of routes) {
+      route.close(null)
+      const at = this.routes.indexOf(route)
+      if (at >= 0) this.routes.splice(at, 1)
+    }
+  }
+
+  /** The code of the screen in front, for logs. */
+  getCurrentScreenCode(): string | null {
+    return this.codes.at(-1) ?? null
+  }
+
+  addScreen(code: string): void {
+    this.codes.push(code)
+  }
+
+  popScreen(code: string): void {
+    const at = this.codes.indexOf(code)
+    if (at >= 0) this.codes.splice(at, 1)
+  }
+
+  private add(name: ScreenName, props: object = {}, opening: Opening = {}, covers: readonly Route[] = []): Route {
+    const route = new Route(name, props, opening)
+    route.covers = covers
+    this.routes.push(route)
+    return route
+  }
+
+  private openRoutes(): Route[] {
+    const covered = new Set(this.routes.flatMap((route) => route.covers))
+    return this.routes.filter((route) => !route.closing && !covered.has(route))
+  }
+}
+
+/** The one way between screens. Screens are opened by name, so features do not import each other. */
+export const QELNavigator = new Navigator()

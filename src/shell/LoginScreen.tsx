@@ -1,0 +1,75 @@
+import { IdCard, LockKeyhole } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useRef, useState } from 'react'
+import logo from '../assets/brand/logo.svg'
+import { appConfig } from '../qel/core/QELGlobalConfig'
+import { contains } from '../qel/core/QELStringUtil'
+import { QELButton } from '../qel/ui/QELButton'
+import { QELNavigator } from '../qel/ui/QELNavigator'
+import { QELScreen } from '../qel/ui/QELScreen'
+import { fetchLogin } from '../session/AuthenticationBloc'
+import { toast, whileLoading } from '../widgets/ViewBloc'
+import { LoginBean } from './LoginBean'
+import { LoginField } from './LoginField'
+import styles from './LoginScreen.module.css'
+
+/** A full identity number; the cursor then moves on to the password. */
+const IDENTITY_NUMBER_LENGTH = 12
+
+export const LoginScreen = observer(function LoginScreen() {
+  const [bean] = useState(() => new LoginBean())
+  const password = useRef<HTMLInputElement>(null)
+  const { releaseVersion, versionCode } = appConfig()
+
+  const login = async () => {
+    if (!bean.complete) return toast('Kindly fill in all the fields')
+    const result = await whileLoading(() => fetchLogin(bean.password, bean.identityNumber))
+    if (result.success) QELNavigator.popAndPush('Home')
+    // An outdated app is told so by a dialog of its own.
+    else if (!contains(result.message, 'E0400')) toast(result.message || 'Failed')
+  }
+
+  return (
+    <QELScreen screenCode="Login" overlayStyle={{ color: 'var(--button-red)' }}>
+      <form
+        className={styles.page}
+        onSubmit={(event) => {
+          event.preventDefault()
+          if (bean.password) login()
+        }}
+      >
+        <img className={styles.logo} src={logo} alt="Kavro" />
+        <LoginField
+          label="NRIC No."
+          placeholder="Enter your NRIC No"
+          icon={IdCard}
+          autoComplete="username"
+          enterKeyHint="next"
+          value={bean.identityNumber}
+          onChange={(text) => {
+            bean.identityNumber = text
+            if (text.length >= IDENTITY_NUMBER_LENGTH) password.current?.focus()
+          }}
+          onEnter={() => password.current?.focus()}
+        />
+        <LoginField
+          ref={password}
+          label="Password"
+          placeholder="Enter your password"
+          icon={LockKeyhole}
+          type="password"
+          autoComplete="current-password"
+          enterKeyHint="go"
+          value={bean.password}
+          onChange={(text) => {
+            bean.password = text
+          }}
+        />
+        <QELButton className={styles.login} scaleFactor={0.4} onPress={login}>
+          Login
+        </QELButton>
+        <p className={styles.version}>{`Version v${releaseVersion}-r${versionCode}`}</p>
+      </form>
+    </QELScreen>
+  )
+})

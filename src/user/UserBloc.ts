@@ -1,0 +1,71 @@
+import type { User } from '../api/User'
+import { QELSharedPref } from '../qel/core/QELSharedPref'
+import { match } from '../qel/core/QELStringUtil'
+import { loadProfile, removeProfile, saveProfile } from './SealedProfile'
+
+const DESIGNATION = 'designation'
+const LAST_USER = 'lastLoggedInID'
+const HEAD_OFFICE = 'HQ08'
+
+/** Read once at start-up and kept at hand, since every screen and query asks who the user is. */
+let signedIn: User | null = null
+
+/** Reads who is signed in from the device; null when nobody is. */
+export async function getLoggedInProfile(): Promise<User | null> {
+  signedIn ??= await loadProfile()
+  return signedIn
+}
+
+/** The same without waiting, once start-up has read it. */
+export function getQuickProfile(): User | null {
+  return signedIn
+}
+
+export async function saveLoggedInProfile(user: User): Promise<void> {
+  await saveProfile(user)
+  const pref = QELSharedPref.get()
+  await Promise.all([pref.save(DESIGNATION, user.profile?.designation ?? ''), pref.save(LAST_USER, identityOf(user))])
+  signedIn = user
+}
+
+export async function removeLoggedInProfile(): Promise<void> {
+  signedIn = null
+  await removeProfile()
+}
+
+/** What tells one user of this device from another. */
+export function identityOf(user: User): string {
+  return user.icNumber || user.userId || ''
+}
+
+/** Who signed in last on this device, also after signing out. */
+export function getLastLoggedInID(): string {
+  return QELSharedPref.get().getString(LAST_USER)
+}
+
+/** A role follows from the user's designation, whatever its letter case. */
+function isAnyOf(...designations: string[]): boolean {
+  const own = QELSharedPref.get().getString(DESIGNATION)
+  return designations.some((designation) => match(designation, own))
+}
+
+export const isSA = () => isAnyOf('Sales Advisor', 'Sales Supervisor')
+export const isSM = () => isAnyOf('Sales Manager', 'Branch Manager', 'General Manager')
+export const isTM = () => isAnyOf('Top Management')
+export const isAM = () => isAnyOf('Area Manager')
+export const isRM = () => isAnyOf('Regional Manager')
+export const isDO = () => isAnyOf('Dealer Owner')
+/** The roles whose home is the management dashboard. */
+export const isTMScreen = () => isTM() || isRM() || isAM() || isDO()
+
+/** Sells to companies. */
+export const isCSM = () => signedIn?.isCSM === true
+export const isHQ08 = () => signedIn?.profile?.dealerCode === HEAD_OFFICE
+export const isEvCarSalesperson = () => signedIn?.profile?.evCarSalesperson === true
+export const hasIPayInfo = () => Boolean(signedIn?.iPay88MerchantCode && signedIn.iPay88MerchantKey)
+
+/** Whose figures the dashboards ask the server for. */
+export function getReferenceId(user: User): string | null {
+  if (isTMScreen()) return user.profileId
+  return isSM() ? user.dealerCode : 'none'
+}

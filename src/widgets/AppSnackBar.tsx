@@ -1,0 +1,5 @@
+import styles from './AppSnackBar.module.css'
+
+export function AppSnackBar({ message }: { message: string }) {
+  return <p className={styles.bar}>{message}</p>
+}

@@ -1,0 +1,85 @@
+import { openWeb } from '../device/Links'
+import { platformName } from '../device/platform'
+import { delay } from '../qel/core/QELCodeUtil'
+import { configField } from '../qel/core/QELGlobalConfig'
+import { type QELDialog, showQELDialog } from '../qel/ui/QELDialog'
+import type { QELOverlayStyle } from '../qel/ui/QELDisplayUtil'
+import { showAppConfirmCancelDialog } from './AppConfirmCancelDialog'
+import { AppSnackBar } from './AppSnackBar'
+import { LoadingSpinnerDialog } from './LoadingSpinnerDialog'
+
+/** The status bar of nearly every screen. */
+export const overlay: QELOverlayStyle = { color: 'var(--status-bar)' }
+
+const TOAST_TIME = 2000
+
+/** A short message at the bottom that goes by itself. */
+export function toast(message: string): void {
+  const notice = showQELDialog(() => <AppSnackBar message={message} />, { alignment: 'bottom', modal: false })
+  delay(TOAST_TIME, () => notice.dismiss())
+}
+
+/** Covers the screen until the caller dismisses it. */
+export function showLoadingDialog(): QELDialog {
+  return showQELDialog(() => <LoadingSpinnerDialog />, {
+    label: 'Loading',
+    opacity: 0.3,
+    dismissible: false,
+    backKey: false,
+  })
+}
+
+/** Runs a task under the loading dialog, which closes however the task ends. */
+export async function whileLoading<T>(task: () => Promise<T>): Promise<T> {
+  const dialog = showLoadingDialog()
+  try {
+    return await task()
+  } finally {
+    dialog.dismiss()
+  }
+}
+
+export function showCustomError(title: string, message: string): void {
+  const dialog = showAppConfirmCancelDialog({
+    title,
+    message,
+    rightButton: 'OK',
+    onRightTap: () => dialog.dismiss(),
+  })
+}
+
+let showingSession = false
+
+/** Tells once that the session is over; `toLogin` opens the sign-in screen. */
+export function showSessionExpired(toLogin: () => void): void {
+  if (showingSession) return
+  showingSession = true
+  const dialog = showAppConfirmCancelDialog({
+    title: 'Session Expired',
+    message: 'Your session has expired, please login again.',
+    rightButton: 'Proceed to Login',
+    dismissable: false,
+    onRightTap: () => {
+      showingSession = false
+      dialog.dismiss()
+      toLogin()
+    },
+  })
+}
+
+/** Stays until the app is restarted: an outdated app can do nothing more. */
+export function showVersionOutdated(): void {
+  if (showingSession) return
+  showingSession = true
+  showAppConfirmCancelDialog({
+    title: 'App Outdated',
+    message:
+      'A newer version of this app is available for download.\n\nWe recommend that you update to the latest version.',
+    rightButton: 'Confirm',
+    dismissable: false,
+    onRightTap: () => {
+      const address = platformName === 'web' ? null : configField(`${platformName}_store_url`)
+      if (address) openWeb(address)
+    },
+  })
+}
