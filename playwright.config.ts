@@ -22,7 +22,6 @@ export default defineConfig({
       executablePath: chromium(),
       // Chromium does not start as root with its sandbox on.
       chromiumSandbox: process.getuid?.() !== 0,
-      args: ['--disable-quic'],
     },
   },
   projects: [
