@@ -58,6 +58,7 @@ function sendFromBrowser({ method, url, headers, body }: HttpRequest, limit: num
 
 /** The native client knows no foreign origins to refuse, and times silence by itself. */
 async function sendFromPhone({ method, url, headers, body }: HttpRequest, limit: number): Promise<HttpAnswer> {
+  const start = Date.now()
   const form = body instanceof FormData
   const request = CapacitorHttp.request({
     method,
@@ -72,14 +73,15 @@ async function sendFromPhone({ method, url, headers, body }: HttpRequest, limit:
   let timer: ReturnType<typeof setTimeout> | undefined
   // Android never gives up on sending, and tells nothing of its progress.
   const stuck = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error(SILENT)), 10 * limit)
+    timer = setTimeout(reject, 10 * limit)
   })
   try {
     const { status, data } = await Promise.race([request, stuck])
     // JSON arrives decoded already.
     return { status, text: typeof data === 'string' ? data : (JSON.stringify(data) ?? '') }
   } catch (error) {
-    throw new Error(/time(d )?-?out|did not answer/i.test(String(error)) ? SILENT : BROKEN, { cause: error })
+    // The native texts come in the phone's language, so the clock tells what happened.
+    throw new Error(Date.now() - start < limit ? BROKEN : SILENT, { cause: error })
   } finally {
     clearTimeout(timer)
   }

@@ -16,8 +16,12 @@ async function open(address: string): Promise<boolean> {
 
 /** Opens a page outside the app. Addresses that are no pages, such as scripts, are refused. */
 export async function openWeb(address: string): Promise<boolean> {
-  const url = URL.parse(address, document.baseURI)
-  return url !== null && /^https?:$/.test(url.protocol) && open(url.href)
+  try {
+    const { protocol, href } = new URL(address, document.baseURI)
+    return /^https?:$/.test(protocol) && (await open(href))
+  } catch {
+    return false
+  }
 }
 
 export function callNumber(number: string): Promise<boolean> {

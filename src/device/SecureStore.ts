@@ -55,24 +55,26 @@ async function sealingKey(): Promise<CryptoKey> {
   return fresh
 }
 
-function inDatabase<T>(mode: IDBTransactionMode, step: (entries: IDBObjectStore) => IDBRequest): Promise<T> {
+async function inDatabase<T>(mode: IDBTransactionMode, step: (entries: IDBObjectStore) => IDBRequest): Promise<T> {
+  const database = await openDatabase()
+  try {
+    const transaction = database.transaction('entries', mode)
+    const request = step(transaction.objectStore('entries'))
+    return await new Promise((resolve, reject) => {
+      transaction.oncomplete = () => resolve(request.result)
+      transaction.onabort = () => reject(transaction.error)
+    })
+  } finally {
+    database.close()
+  }
+}
+
+function openDatabase(): Promise<IDBDatabase> {
   return new Promise((resolve, reject) => {
     const opening = indexedDB.open('tulm.keys', 1)
     opening.onupgradeneeded = () => opening.result.createObjectStore('entries')
+    opening.onsuccess = () => resolve(opening.result)
     opening.onerror = () => reject(opening.error)
-    opening.onsuccess = () => {
-      const database = opening.result
-      const transaction = database.transaction('entries', mode)
-      const request = step(transaction.objectStore('entries'))
-      transaction.oncomplete = () => {
-        database.close()
-        resolve(request.result)
-      }
-      transaction.onabort = () => {
-        database.close()
-        reject(transaction.error)
-      }
-    }
   })
 }
 

@@ -81,7 +81,8 @@ export class QELWeb {
     { params = {}, entity }: QELWebOptions<M>,
   ): Promise<QELHttpResponse<RecordOf<M>>> {
     const { interceptors = [], headers: getHeaders, onAnswer, silenceLimit } = this.settings
-    const name = `${method} ${path}`
+    const address = this.address(path)
+    const name = `${method} ${address}`
     try {
       if (!(await hasConnection())) return failure(QELErrorCode.NO_CONNECTION.value, 'No internet connection found')
       for (const intercept of interceptors) {
@@ -91,13 +92,10 @@ export class QELWeb {
 
       const headers = (await getHeaders?.()) ?? {}
       const text = body instanceof FormData ? body : JSON.stringify(body)
-      logQEL(
-        TAG,
-        `${name} with ${describe('query', params)}, ${describe('headers', headers)}, ${describe('body', body)}`,
-      )
+      logQEL(TAG, name + names('query', params) + names('headers', headers) + names('body', body))
       const { status, text: answer } = await sendHttp({
         method,
-        url: this.address(path) + query(params),
+        url: address + query(params),
         headers,
         body: text,
         silenceLimit,
@@ -155,7 +153,7 @@ function query(params: NonNullable<QELWebOptions<AnyMapper>['params']>): string 
 }
 
 /** For the log: the names of what is sent. Values are customers' data or secrets. */
-function describe(what: string, values: unknown): string {
-  const names = values instanceof FormData ? [...values.keys()] : Object.keys(Object(values))
-  return `${what} [${names.join(' ')}]`
+function names(what: string, values: unknown): string {
+  const list = values instanceof FormData ? [...values.keys()] : Object.keys(Object(values))
+  return list.length > 0 ? `, ${what}: ${list.join(' ')}` : ''
 }

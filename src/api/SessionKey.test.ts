@@ -1,0 +1,50 @@
+import 'fake-indexeddb/auto'
+import { beforeEach, expect, test, vi } from 'vitest'
+
+beforeEach(() => vi.resetModules())
+
+/** Starts the app's part that keeps the key, with what the preferences hold at that moment. */
+async function start(preferences: Map<string, string>) {
+  const { QELSharedPref } = await import('../qel/core/QELSharedPref')
+  await QELSharedPref.build(
+    {},
+    {
+      loadAll: async () => new Map(preferences),
+      set: async (key, text) => void preferences.set(key, text),
+      remove: async (key) => void preferences.delete(key),
+    },
+  )
+  return import('./SessionKey')
+}
+
+test('a key from the plain preferences moves into the key store', async () => {
+  const preferences = new Map([['access_token', '"old"']])
+  expect(await (await start(preferences)).sessionKey()).toBe('old')
+  expect(preferences.size).toBe(0)
+
+  vi.resetModules()
+  const again = await start(preferences)
+  expect(await again.sessionKey()).toBe('old')
+  await again.removeSessionKey()
+
+  vi.resetModules()
+  expect(await (await start(preferences)).sessionKey()).toBe('')
+})
+
+test('a key saved while the old one still moves is the one that stays', async () => {
+  const preferences = new Map([['access_token', '"old"']])
+  const { sessionKey, saveSessionKey } = await start(preferences)
+  await Promise.all([sessionKey(), saveSessionKey('fresh')])
+  expect(await sessionKey()).toBe('fresh')
+
+  vi.resetModules()
+  expect(await (await start(preferences)).sessionKey()).toBe('fresh')
+})
+
+test('without a working key store nobody is signed in', async () => {
+  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new Error('damaged')
+  })
+  expect(await (await start(new Map())).sessionKey()).toBe('')
+  vi.restoreAllMocks()
+})

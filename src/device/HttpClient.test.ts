@@ -1,0 +1,55 @@
+// @vitest-environment jsdom
+import { afterEach, expect, test, vi } from 'vitest'
+import { sendHttp } from './HttpClient'
+
+const native = vi.hoisted(() => ({ request: vi.fn() }))
+vi.mock('./platform', () => ({ onPhone: true }))
+vi.mock('@capacitor/core', () => ({ CapacitorHttp: native }))
+afterEach(() => vi.useRealTimers())
+
+const request = { method: 'POST', url: '/api/save', headers: { 'Content-Type': 'application/json' } } as const
+
+test.each([
+  ['a decoded object', { name: '陈', list: [1] }, '{"name":"陈","list":[1]}'],
+  ['a decoded null', null, 'null'],
+  ['a text', '<h1>Hi</h1>', '<h1>Hi</h1>'],
+  ['nothing', undefined, ''],
+])('the native client hands back %s', async (_, data, text) => {
+  native.request.mockResolvedValue({ status: 201, data })
+  expect(await sendHttp({ ...request, body: '{}' })).toEqual({ status: 201, text })
+})
+
+test('a form goes to the native client part by part', async () => {
+  native.request.mockResolvedValue({ status: 200, data: '' })
+  const form = new FormData()
+  form.append('bookingId', '7')
+  form.append('photo', new Blob(['陈'], { type: 'image/png' }), 'my "陈".png')
+  await sendHttp({ ...request, body: form })
+  expect(native.request).toHaveBeenLastCalledWith(
+    expect.objectContaining({
+      url: 'http://localhost:3000/api/save',
+      headers: { 'Content-Type': 'multipart/form-data' },
+      dataType: 'formData',
+      data: [
+        { type: 'string', key: 'bookingId', value: '7' },
+        { type: 'base64File', key: 'photo', value: '6ZmI', fileName: 'my ___.png', contentType: 'image/png' },
+      ],
+    }),
+  )
+})
+
+test.each([
+  ['fails at once', 10, 'The connection to the server failed'],
+  ['hears nothing', 1000, 'The server did not answer in time'],
+  ['never ends', Number.POSITIVE_INFINITY, 'The server did not answer in time'],
+])('a native request that %s is told in clear words', async (_, after, message) => {
+  vi.useFakeTimers()
+  native.request.mockReturnValue(
+    new Promise((_, reject) => {
+      if (Number.isFinite(after)) setTimeout(() => reject(new Error('Permintaan gagal')), after)
+    }),
+  )
+  const failing = expect(sendHttp({ ...request, silenceLimit: 1000 })).rejects.toThrow(message)
+  await vi.advanceTimersByTimeAsync(10_000)
+  await failing
+})
