@@ -1,0 +1,70 @@
+import { OpenElsewhereError, type OpenSQLite, remoteFile } from './SQLiteFile'
+import type { SQLiteAnswer, SQLiteCall } from './SQLiteWorker'
+
+/** The lock that the page with the database holds, and the channel on which it says that it is there. */
+const NAME = 'tulm.database'
+/** Within this time a page that was just reloaded or closed has given the lock back. */
+const PATIENCE = 8000
+
+let worker: Worker | undefined
+let lock: Promise<void> | undefined
+let lastId = 0
+const calls = new Map<number, { resolve: (result: unknown) => void; reject: (error: Error) => void }>()
+
+export const open: OpenSQLite = async (file) => {
+  prepare()
+  lock ??= takeLock()
+  await lock.catch((error) => {
+    lock = undefined
+    throw error
+  })
+  await call({ file, operation: 'open', args: [] })
+  return remoteFile((operation, args) => call({ file, operation, args }))
+}
+
+/** Starts the worker, which then loads the engine beside the page. */
+export function prepare(): void {
+  if (worker) return
+  worker = new Worker(new URL('./SQLiteWorker.ts', import.meta.url), { type: 'module' })
+  worker.onmessage = ({ data: { id, result, error } }: MessageEvent<SQLiteAnswer>) => {
+    const waiting = calls.get(id)
+    calls.delete(id)
+    if (error === undefined) waiting?.resolve(result)
+    else waiting?.reject(new Error(error))
+  }
+  worker.onerror = () => {
+    // It could not be loaded. The next opening tries again.
+    worker = undefined
+    for (const { reject } of calls.values()) reject(new Error('The database engine could not be loaded'))
+    calls.clear()
+  }
+}
+
+function call(request: Omit<SQLiteCall, 'id'>): Promise<unknown> {
+  return new Promise((resolve, reject) => {
+    const id = ++lastId
+    calls.set(id, { resolve, reject })
+    worker?.postMessage({ ...request, id } satisfies SQLiteCall)
+  })
+}
+
+/** Holds the lock until the page is closed. */
+function takeLock(): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const channel = new BroadcastChannel(NAME)
+    const taken = new AbortController()
+    // Only a living page answers: one that was just reloaded is silent, and worth waiting for.
+    channel.onmessage = ({ data }) => data === 'here' && taken.abort()
+    channel.postMessage('who?')
+    const signal = AbortSignal.any([taken.signal, AbortSignal.timeout(PATIENCE)])
+    const held = navigator.locks.request(NAME, { signal }, () => {
+      channel.onmessage = ({ data }) => data === 'who?' && channel.postMessage('here')
+      resolve()
+      return new Promise(() => {})
+    })
+    held.catch((error) => {
+      channel.close()
+      reject(signal.aborted ? new OpenElsewhereError() : error)
+    })
+  })
+}

@@ -1,0 +1,32 @@
+export type SQLValue = string | number | null
+
+/** One open database file. Statements run one after another, in the order in which they were given. */
+export interface SQLiteFile {
+  /** The rows that a statement gives, each with its values in the order of the columns. */
+  query(sql: string, values?: readonly SQLValue[]): Promise<SQLValue[][]>
+  run(sql: string, values?: readonly SQLValue[]): Promise<void>
+  /** Adds rows; one that has the key of a stored row takes its place. */
+  insert(table: string, columns: readonly string[], rows: readonly SQLValue[][]): Promise<void>
+  begin(): Promise<void>
+  commit(): Promise<void>
+  rollback(): Promise<void>
+  close(): Promise<void>
+}
+
+/** Opens a database file, or makes it. */
+export type OpenSQLite = (fileName: string) => Promise<SQLiteFile>
+
+/** A browser lets only one page have the database files. */
+export class OpenElsewhereError extends Error {
+  constructor() {
+    super('The app is open in another tab or window')
+  }
+}
+
+const OPERATIONS = ['query', 'run', 'insert', 'begin', 'commit', 'rollback', 'close'] as const
+
+/** A file whose operations are carried out elsewhere. */
+export function remoteFile(call: (operation: keyof SQLiteFile, args: unknown[]) => Promise<unknown>): SQLiteFile {
+  const operations = OPERATIONS.map((name) => [name, (...args: unknown[]) => call(name, args)])
+  return Object.fromEntries(operations)
+}

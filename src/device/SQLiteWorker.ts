@@ -1,0 +1,92 @@
+import startSQLite, { type SAHPoolUtil, type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import type { SQLiteFile } from './SQLiteFile'
+import { SQLiteWasm } from './SQLiteWasm'
+
+export interface SQLiteCall {
+  readonly id: number
+  readonly file: string
+  readonly operation: 'open' | keyof SQLiteFile
+  readonly args: readonly unknown[]
+}
+
+export interface SQLiteAnswer {
+  readonly id: number
+  readonly result?: unknown
+  readonly error?: string
+}
+
+/** The databases of the app with their journals, and some to spare. */
+const FILES = 10
+
+const POOL = {
+  initialCapacity: FILES,
+  // Otherwise the package answers a failed start by deleting all databases.
+  preserveOnInitFailure: true,
+  forceReinitIfPreviouslyFailed: true,
+}
+
+interface Engine {
+  readonly sqlite3: Sqlite3Static
+  readonly pool: SAHPoolUtil
+}
+
+let engine: Promise<Engine> | undefined
+const files = new Map<string, SQLiteWasm>()
+
+start().catch(() => {}) // The opening reports it.
+let turn: Promise<void> = Promise.resolve()
+
+self.onmessage = ({ data }: MessageEvent<SQLiteCall>) => {
+  turn = turn.then(() => answer(data))
+}
+
+async function answer({ id, file, operation, args }: SQLiteCall): Promise<void> {
+  let reply: SQLiteAnswer
+  try {
+    reply = { id, result: operation === 'open' ? await open(file) : run(file, operation, args) }
+  } catch (error) {
+    reply = { id, error: error instanceof Error ? error.message : String(error) }
+  }
+  self.postMessage(reply)
+}
+
+function run(name: string, operation: keyof SQLiteFile, args: readonly unknown[]): unknown {
+  const file = files.get(name)
+  if (!file) throw new Error('The database is closed')
+  if (operation === 'close') files.delete(name)
+  return (file[operation] as (...args: readonly unknown[]) => unknown)(...args)
+}
+
+async function open(name: string): Promise<void> {
+  const { sqlite3, pool } = await start()
+  const db = new pool.OpfsSAHPoolDb(`/${name}`)
+  files.set(name, new SQLiteWasm(sqlite3, db))
+}
+
+function start(): Promise<Engine> {
+  engine ??= load().catch((error) => {
+    engine = undefined
+    throw error
+  })
+  return engine
+}
+
+async function load(): Promise<Engine> {
+  const sqlite3 = await startSQLite()
+  const pool = await openPool(sqlite3)
+  // A page that was closed in the middle of its very first start has left fewer files.
+  await pool.reserveMinimumCapacity(FILES)
+  return { sqlite3, pool }
+}
+
+async function openPool(sqlite3: Sqlite3Static): Promise<SAHPoolUtil> {
+  for (let pause = 10; ; pause *= 1.5) {
+    try {
+      return await sqlite3.installOpfsSAHPoolVfs(POOL)
+    } catch (error) {
+      // A page that was just reloaded or closed keeps its files for a moment.
+      if ((error as Error).name !== 'NoModificationAllowedError' || pause > 2000) throw error
+      await new Promise((resolve) => setTimeout(resolve, pause))
+    }
+  }
+}

@@ -1,0 +1,176 @@
+import { openSQLite } from '../../device/SQLite'
+import type { OpenSQLite, SQLiteFile } from '../../device/SQLiteFile'
+import { type DataResult, failed, succeeded } from '../core/DataResult'
+import { errorText, logQEL, throwQEL } from '../core/logQEL'
+import type { RecordOf } from '../core/QELEnt'
+import { QELSharedPref } from '../core/QELSharedPref'
+import type { AnyTable, ColumnOf } from './QELDBEntityMapper'
+import { migrate, type QELDatabaseModel } from './QELDBMigration'
+import type { Condition } from './QELDBQuery'
+import { lastSyncKey, QELDBTransaction, type QELQuery } from './QELDBTransaction'
+
+const TAG = 'QELDatabase'
+/** A transaction that does nothing for so long waits for something that waits for it. */
+const STALLED = 10_000
+
+const databases = new Map<string, QELDatabase>()
+
+/**
+ * The device's own tables. Reading answers null and writing false when it failed; the reason is in the log.
+ * What is called while the file is being opened waits for it.
+ */
+export class QELDatabase {
+  private readonly model: QELDatabaseModel
+  private file: SQLiteFile | null = null
+  /** Settled when the operation before has ended: none ever slips into the transaction of another. */
+  private last: Promise<unknown> = Promise.resolve()
+
+  private constructor(model: QELDatabaseModel) {
+    this.model = model
+  }
+
+  /** Opens the file and brings its tables in line with the model. After a failure it may be called again. */
+  static async build(model: QELDatabaseModel, open: OpenSQLite = openSQLite): Promise<DataResult<QELDatabase>> {
+    const before = databases.get(model.databaseName)
+    const database = new QELDatabase(model)
+    databases.set(model.databaseName, database)
+    const opening = (before ? before.close() : Promise.resolve()).then(() => database.open(open))
+    database.last = opening.catch(() => {})
+    try {
+      await opening
+      return succeeded(database)
+    } catch (error) {
+      database.log(`Open database failed with error : ${errorText(error)}`)
+      return failed(errorText(error))
+    }
+  }
+
+  static get(databaseName: string): QELDatabase {
+    return databases.get(databaseName) ?? throwQEL(TAG, 'You have not initialized QELDatabase with build')
+  }
+
+  getList<T extends AnyTable>(table: T, query?: QELQuery<T>): Promise<RecordOf<T>[] | null> {
+    return this.read(`Query data from ${table.entityName}`, (rows) => rows.getList(table, query))
+  }
+
+  /** The first row that fulfils the condition. */
+  getOne<T extends AnyTable>(
+    table: T,
+    where?: Condition<ColumnOf<T>>,
+    orderBy?: ColumnOf<T>,
+  ): Promise<RecordOf<T> | null> {
+    return this.read(`Query one from ${table.entityName}`, (rows) => rows.getOne(table, where, orderBy))
+  }
+
+  /** Adds a row, or replaces the one with the same key. */
+  save<T extends AnyTable>(table: T, record: RecordOf<T>): Promise<boolean> {
+    return this.transaction((rows) => rows.save(table, record), `Save data of ${table.entityName}`)
+  }
+
+  /** Saves all rows or none, and notes when the table was filled. */
+  saveList<T extends AnyTable>(table: T, records: readonly RecordOf<T>[]): Promise<boolean> {
+    const label = `Save ${records.length} rows of ${table.entityName}`
+    return this.transaction((rows) => rows.saveList(table, records), label)
+  }
+
+  /** Sets some columns of the rows that the condition names. */
+  updatePartial<T extends AnyTable>(
+    table: T,
+    changes: Partial<RecordOf<T>>,
+    where: Condition<ColumnOf<T>>,
+  ): Promise<boolean> {
+    return this.transaction((rows) => rows.updatePartial(table, changes, where), `Update data of ${table.entityName}`)
+  }
+
+  delete<T extends AnyTable>(table: T, where: Condition<ColumnOf<T>>): Promise<boolean> {
+    return this.transaction((rows) => rows.delete(table, where), `Delete data of ${table.entityName}`)
+  }
+
+  /** Removes all rows. The next synchronisation then loads the table in full. */
+  clear(table: AnyTable): Promise<boolean> {
+    return this.transaction((rows) => rows.clear(table), `Clear data of ${table.entityName}`)
+  }
+
+  /**
+   * Does all of the work or, when any of it fails, nothing. The work uses only what it is handed: an operation of the
+   * database itself would wait for the transaction's end.
+   */
+  transaction(work: (rows: QELDBTransaction) => unknown, label = 'Transaction'): Promise<boolean> {
+    const done = this.inTurn(label, async (file) => {
+      const rows = new QELDBTransaction(file)
+      await file.begin()
+      try {
+        await unlessStalled(rows, work)
+        await rows.finish()
+        await file.commit()
+      } catch (error) {
+        await rows.finish().catch(() => {})
+        await file.rollback().catch(() => {}) // After some errors SQLite has already done so.
+        throw error
+      }
+      const now = Date.now()
+      for (const table of rows.filled) await QELSharedPref.get().save(lastSyncKey(table), now)
+      return true
+    })
+    return done.then((success) => success ?? false)
+  }
+
+  /** Frees the file. Later operations answer as after a failed opening. */
+  async close(): Promise<void> {
+    await this.inTurn('Close', async (file) => {
+      this.file = null
+      await file.close()
+    })
+  }
+
+  private async open(open: OpenSQLite): Promise<void> {
+    const { databaseName } = this.model
+    const file = await open(databaseName)
+    try {
+      const version = await migrate(file, this.model, (text) => this.log(text))
+      this.log(`Database opened, current version at ${version}`)
+      this.file = file
+    } catch (error) {
+      await file.close()
+      throw error
+    }
+  }
+
+  private read<R>(label: string, work: (rows: QELDBTransaction) => Promise<R>): Promise<R | null> {
+    return this.inTurn(label, (file) => work(new QELDBTransaction(file)))
+  }
+
+  private inTurn<R>(label: string, work: (file: SQLiteFile) => Promise<R>): Promise<R | null> {
+    const turn = this.last.then(async () => {
+      try {
+        if (!this.file) throw new Error('the database is not open')
+        const result = await work(this.file)
+        this.log(`${label} successful${Array.isArray(result) ? ` with ${result.length} results` : ''}`)
+        return result
+      } catch (error) {
+        this.log(`${label} failed with error : ${errorText(error)}`)
+        return null
+      }
+    })
+    this.last = turn
+    return turn
+  }
+
+  private log(text: string): void {
+    logQEL(TAG, `[${this.model.databaseName}] ${text}`)
+  }
+}
+
+async function unlessStalled(rows: QELDBTransaction, work: (rows: QELDBTransaction) => unknown): Promise<void> {
+  let timer: ReturnType<typeof setInterval> | undefined
+  const stalled = new Promise((_, reject) => {
+    timer = setInterval(() => {
+      if (rows.idleTime() > STALLED) reject(new Error('the work waits for something outside of the transaction'))
+    }, 1000)
+  })
+  try {
+    await Promise.race([work(rows), stalled])
+  } finally {
+    clearInterval(timer)
+  }
+}
