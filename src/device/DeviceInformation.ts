@@ -1,4 +1,5 @@
-import { platformName } from './platform'
+import { preferenceStore } from './Preferences'
+import { onPhone, platformName } from './platform'
 
 export interface DeviceInformation {
   /** As the maker calls it, such as "SM-S921B" or "iPhone16,2". */
@@ -10,12 +11,11 @@ export interface DeviceInformation {
   readonly uuid: string
 }
 
-const PLATFORMS: Record<string, DeviceInformation['platform']> = { android: 'Android', ios: 'iOS' }
 let known: Promise<DeviceInformation> | null = null
 
 /** What is known about this device, null when it does not tell. */
 export async function getDeviceInfo(): Promise<DeviceInformation | null> {
-  known ??= read()
+  known ??= onPhone ? readPhone() : readBrowser()
   try {
     return await known
   } catch {
@@ -24,13 +24,24 @@ export async function getDeviceInfo(): Promise<DeviceInformation | null> {
   }
 }
 
-async function read(): Promise<DeviceInformation> {
+async function readPhone(): Promise<DeviceInformation> {
   const { Device } = await import('@capacitor/device')
   const [info, id] = await Promise.all([Device.getInfo(), Device.getId()])
   return {
     model: info.model,
-    platform: PLATFORMS[platformName] ?? 'Web',
+    platform: platformName === 'ios' ? 'iOS' : 'Android',
     version: `${info.androidSDKVersion ?? info.osVersion}`,
     uuid: id.identifier,
   }
+}
+
+const BROWSER_ID = 'browser_id'
+
+async function readBrowser(): Promise<DeviceInformation> {
+  let uuid = (await preferenceStore.loadAll()).get(BROWSER_ID)
+  if (!uuid) {
+    uuid = crypto.randomUUID()
+    await preferenceStore.set(BROWSER_ID, uuid)
+  }
+  return { model: 'Browser', platform: 'Web', version: navigator.userAgent, uuid }
 }
