@@ -12,3 +12,10 @@ export const AppDatabase: QELDatabaseModel = {
 export function database(): QELDatabase {
   return QELDatabase.get(AppDatabase.databaseName)
 }
+
+/** Removes every row, what was never sent included. False when anything is left. */
+export function clearAllTables(): Promise<boolean> {
+  return database().transaction((rows) => {
+    for (const table of AppDatabase.entities) rows.clear(table)
+  }, 'Clear all tables')
+}

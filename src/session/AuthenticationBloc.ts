@@ -1,11 +1,19 @@
 import { AuthenticationService } from '../api/AuthenticationService'
 import { LoginRequestEnt, type UserLogin } from '../api/account'
 import { removeSessionKey, saveSessionKey } from '../api/SessionKey'
+import { clearAllTables } from '../db/AppDatabase'
 import { getDeviceInfo } from '../device/DeviceInformation'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { errorText } from '../qel/core/logQEL'
 import { md5 } from '../qel/core/md5'
-import { getLoggedInProfile, removeLoggedInProfile, saveLoggedInProfile } from '../user/UserBloc'
+import { match } from '../qel/core/QELStringUtil'
+import {
+  getLastLoggedInID,
+  getLoggedInProfile,
+  identityOf,
+  removeLoggedInProfile,
+  saveLoggedInProfile,
+} from '../user/UserBloc'
 
 /** Signs the user in and keeps who it is. A refusal changes nothing on the device. */
 export async function fetchLogin(password: string, identityNumber: string): Promise<DataResult<UserLogin>> {
@@ -21,6 +29,9 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
     if (!user) return failed('Please try again')
 
     await logout()
+    if (!match(identityOf(user), getLastLoggedInID()) && !(await clearAllTables())) {
+      return failed("The previous user's data could not be removed. Please try again.")
+    }
     await saveLoggedInProfile(user)
     await saveSessionKey(user.token ?? '')
     return succeeded({ user })

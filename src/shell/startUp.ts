@@ -1,17 +1,27 @@
+import { AppDatabase } from '../db/AppDatabase'
 import { type DataResult, succeeded } from '../qel/core/DataResult'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
+import { QELDatabase } from '../qel/database/QELDatabase'
+import { QELTheme } from '../qel/theme/QELTheme'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { isLoggedIn } from '../session/AuthenticationBloc'
+import { listenForServerCodes } from './serverCodes'
 
-let signedIn = false
-
-/** Builds what every screen stands on. */
+/** Builds what every screen stands on. Without the preferences or the database the app cannot work. */
 export async function startUp(): Promise<DataResult<unknown>> {
+  listenForServerCodes()
+  QELTheme.build({
+    asset: 'assets/style/theme.json',
+    fonts: { regular: 'Proxima', bold: 'ProximaBold', italic: 'Proxima' },
+  })
   await QELSharedPref.build({ appName: 'TULM+' })
-  signedIn = await isLoggedIn()
+  const opened = await QELDatabase.build(AppDatabase)
+  if (!opened.success) return opened
+  await isLoggedIn()
   return succeeded()
 }
 
-export function openFirstScreen(): void {
-  QELNavigator.popAllAndPush(signedIn ? 'Home' : 'Login', {}, { transition: 'FADE', duration: 500 })
+export async function openFirstScreen(): Promise<void> {
+  const name = (await isLoggedIn()) ? 'Home' : 'Login'
+  QELNavigator.popAllAndPush(name, {}, { transition: 'FADE', duration: 500 })
 }

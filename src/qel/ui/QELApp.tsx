@@ -1,3 +1,4 @@
+import { configure } from 'mobx'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { onBackKey } from '../../device/LifeCycle'
 import type { DataResult } from '../core/DataResult'
@@ -15,10 +16,13 @@ interface QELAppProps {
   readonly buildType: BuildType
   /** Builds what the app stands on, once its configuration is read. */
   readonly startUp: () => Promise<DataResult<unknown>>
-  readonly openFirstScreen: () => void
+  readonly openFirstScreen: () => Promise<void>
   /** Takes the splash's place when the app cannot start. */
   readonly renderFailure: (message: string, tryAgain: () => void) => ReactNode
 }
+
+// A form writes into its bean as it is typed in; actions group changes where it matters.
+configure({ enforceActions: 'never' })
 
 /** How long the splash stays once the app is ready, so that it does not flash by. */
 const SPLASH_AFTER_START = 500
@@ -32,7 +36,7 @@ export function QELApp({ routes, buildType, startUp, openFirstScreen, renderFail
     const message = await prepare(buildType, startUp)
     if (message !== null) return setFailure(message)
     await wait(SPLASH_AFTER_START)
-    openFirstScreen()
+    await openFirstScreen()
   }, [buildType, startUp, openFirstScreen])
 
   useEffect(() => {

@@ -1,5 +1,6 @@
 import { action, makeObservable, observable, observableShallow } from 'mobx'
 import type { PageTransition } from './PageTransition'
+import { dialogStack } from './QELDialog'
 import type { ScreenName, ScreenResults, ScreenTable } from './ScreenTable'
 
 interface Opening {
@@ -76,8 +77,9 @@ class Navigator {
     this.add(name, props, opening, top ? [top] : [])
   }
 
-  /** Opens a screen in place of all others. */
+  /** Opens a screen in place of all others; open dialogs belonged to them. */
   popAllAndPush<Name extends ScreenName>(name: Name, ...[props, opening]: Arguments<Name>): void {
+    for (const dialog of dialogStack.modal()) dialog.dismiss()
     this.add(name, props, opening, this.routes.slice())
   }
 

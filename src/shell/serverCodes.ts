@@ -1,0 +1,22 @@
+import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
+import { QELNavigator } from '../qel/ui/QELNavigator'
+import { logout } from '../session/AuthenticationBloc'
+import { getQuickProfile } from '../user/UserBloc'
+import { showSessionExpired, showVersionOutdated } from '../widgets/ViewBloc'
+
+/** The app's one answer to what the server says of the session and of the app's version, whatever screen is in front. */
+const listener = {
+  onBusEventReceived({ code }: QELBusEventData) {
+    if (code === 'E0400') showVersionOutdated()
+    if (code === 'E0010' && getQuickProfile()) {
+      showSessionExpired(async () => {
+        await logout()
+        QELNavigator.popAllAndPush('Login')
+      })
+    }
+  },
+}
+
+export function listenForServerCodes(): void {
+  QELBusEvent.get().listen(listener)
+}
