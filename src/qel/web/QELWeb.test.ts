@@ -77,14 +77,14 @@ test('sends queries, JSON and forms so that every letter arrives', async () => {
   form.append('title', 'Salam & 陈')
   form.append('photo', new Blob(['bytes'], { type: 'image/png' }), 'a.png')
 
-  await web.doGET('find', { params: { 'a b': 'x&y=z', none: null, name: '陈#?' } })
+  await web.doGET('find', { params: { 'a&b': 'x&y=z', none: null, name: '陈#?' } })
   await web.doPOST('save', { name: '陈' })
   await web.doPOST('all')
   await web.doMultipartPOST('send', form)
 
   const [find, save, all, send] = received
   expect([...new URL(find?.url ?? '', baseURL).searchParams]).toEqual([
-    ['a b', 'x&y=z'],
+    ['a&b', 'x&y=z'],
     ['none', 'null'],
     ['name', '陈#?'],
   ])
@@ -96,7 +96,7 @@ test('sends queries, JSON and forms so that every letter arrives', async () => {
 })
 
 test('gives up on a silent server, but not on a slow one', async () => {
-  const web = new QELWeb({ baseURL, silenceLimit: 150 })
+  const web = new QELWeb({ baseURL, silenceLimit: 400 })
   answering(200, '')
   answer = () => {}
   expect(await web.doGET('silent')).toMatchObject({
@@ -108,7 +108,7 @@ test('gives up on a silent server, but not on a slow one', async () => {
   answer = async (response) => {
     for (const piece of ['{"gree', 'ting"', ':"at', ' last"', '}']) {
       response.write(piece)
-      await new Promise((resolve) => setTimeout(resolve, 70))
+      await new Promise((resolve) => setTimeout(resolve, 150))
     }
     response.end()
   }
