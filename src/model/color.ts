@@ -1,0 +1,23 @@
+/** The named colours that code refers to. Their values stand in theme.css, as those of all others. */
+export const colorNames = [
+  'bookingFleet',
+  'bookingNormal',
+  'leadCold',
+  'leadCust',
+  'leadHot',
+  'leadKiv',
+  'leadNI',
+  'leadNoResponse',
+  'leadWarm',
+  'leadWon',
+  'quotationApproved',
+  'quotationPending',
+  'quotationRejected',
+  'textGray',
+] as const
+export type ColorName = (typeof colorNames)[number]
+
+/** A named colour for the `style` of an element: `leadHot` gives `var(--lead-hot)`. */
+export function color(name: ColorName): string {
+  return `var(--${name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)})`
+}
