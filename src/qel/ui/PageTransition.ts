@@ -34,15 +34,28 @@ async function play(element: HTMLElement, keyframes: Keyframe[], duration: numbe
 
 const placed: Keyframe = { transform: 'none', opacity: 1 }
 
+/** Leaves from where the element is by now: it may still be coming in. */
+function playOut(element: HTMLElement, { from, easing }: Movement, duration: number): Promise<void> {
+  const { transform, opacity } = getComputedStyle(element)
+  element.style.opacity = '0' // holds between the animation's end and the element's removal
+  return play(
+    element,
+    [
+      { transform, opacity },
+      { opacity, ...from },
+    ],
+    duration,
+    easing,
+  )
+}
+
 export function playPageOpening(element: HTMLElement, transition?: PageTransition, duration?: number): Promise<void> {
   const movement = transition ? movements[transition] : page
   return play(element, [movement.from, placed], duration ?? movement.duration, movement.easing)
 }
 
 export function playPageClosing(element: HTMLElement, transition?: PageTransition): Promise<void> {
-  const movement = transition ? movements[transition] : page
-  element.style.opacity = '0' // holds between the animation's end and the element's removal
-  return play(element, [placed, movement.from], CLOSING, movement.easing)
+  return playOut(element, transition ? movements[transition] : page, CLOSING)
 }
 
 export const DIALOG_DURATION = 250
@@ -53,7 +66,7 @@ export function playDialog(
   transition: PageTransition = 'FADE',
   duration = DIALOG_DURATION,
 ): Promise<void> {
-  const { from, easing } = movements[transition]
-  if (way === 'out') element.style.opacity = '0'
-  return play(element, way === 'in' ? [from, placed] : [placed, from], duration, easing)
+  const movement = movements[transition]
+  if (way === 'out') return playOut(element, movement, duration)
+  return play(element, [movement.from, placed], duration, movement.easing)
 }

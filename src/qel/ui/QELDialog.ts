@@ -29,6 +29,7 @@ export class QELDialog {
   closing = false
   readonly closed: Promise<unknown>
   private settle: (result: unknown) => void = () => undefined
+  private followed = false
 
   constructor(content: (dialog: QELDialog) => ReactNode, options: DialogOptions) {
     this.content = content
@@ -39,12 +40,16 @@ export class QELDialog {
     makeObservable(this, { closing: observable, close: action })
   }
 
-  /** Closes the dialog; `then` runs once it is gone, or now if it was gone already. */
+  /**
+   * Closes the dialog; `then` runs once it is gone, or now if it was gone already. A second tap's `then`
+   * is left out: it would leave a screen twice.
+   */
   dismiss(then?: () => void): void {
     const { transitionDuration } = this.options
     const wasOpen = !this.closing
     this.close(null)
-    if (!then) return
+    if (!then || this.followed) return
+    this.followed = true
     if (wasOpen && transitionDuration) delay(transitionDuration, then)
     else then()
   }
@@ -76,9 +81,14 @@ class DialogStack {
     return this.dialogs.filter((dialog) => dialog.options.modal !== false && !dialog.closing)
   }
 
+  /** The dialog that the user works with. */
+  top(): QELDialog | undefined {
+    return this.modal().at(-1)
+  }
+
   /** The user goes back. False when no dialog is open; a dialog that refuses to close holds the user. */
   back(): boolean {
-    const top = this.modal().at(-1)
+    const top = this.top()
     if (top && top.options.backKey !== false) top.dismiss()
     return top !== undefined
   }

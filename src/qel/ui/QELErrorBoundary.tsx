@@ -2,8 +2,13 @@ import { Component, type ReactNode } from 'react'
 import { errorText, logQEL } from '../core/logQEL'
 import { QELNavigator } from './QELNavigator'
 
-/** Keeps the failure of one screen from taking the whole app down. */
-export class QELErrorBoundary extends Component<{ children: ReactNode }, { failed: boolean }> {
+interface QELErrorBoundaryProps {
+  readonly goBack?: () => void
+  readonly children: ReactNode
+}
+
+/** Keeps the failure of one screen or dialog from taking the whole app down. */
+export class QELErrorBoundary extends Component<QELErrorBoundaryProps, { failed: boolean }> {
   override state = { failed: false }
 
   static getDerivedStateFromError() {
@@ -18,12 +23,12 @@ export class QELErrorBoundary extends Component<{ children: ReactNode }, { faile
   override render() {
     if (!this.state.failed) return this.props.children
     return (
-      <div role="alert" style={{ margin: 'auto', padding: 32, textAlign: 'center' }}>
+      <div role="alert" style={{ margin: 'auto', padding: 32, background: '#fff', textAlign: 'center' }}>
         <p>This page could not be shown.</p>
         <button type="button" onClick={() => this.setState({ failed: false })}>
           Try again
         </button>{' '}
-        <button type="button" onClick={() => QELNavigator.back()}>
+        <button type="button" onClick={this.props.goBack ?? (() => QELNavigator.back())}>
           Go back
         </button>
       </div>

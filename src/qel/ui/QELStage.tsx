@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, Suspense, useLayoutEffect, useRef } from 'react'
+import { type ReactNode, Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { playDialog, playPageClosing, playPageOpening } from './PageTransition'
 import { dialogStack, type QELDialog } from './QELDialog'
 import { QELErrorBoundary } from './QELErrorBoundary'
@@ -10,16 +10,25 @@ import type { RouteTable } from './ScreenTable'
 /** Shows the open screens and, above them, the open dialogs. */
 export const QELStage = observer(function QELStage({ routes }: { routes: RouteTable }) {
   const top = QELNavigator.top()
+  const topDialog = dialogStack.top()
+  useEffect(() => {
+    const goBack = (event: KeyboardEvent) => {
+      if (event.key === 'Escape' && !event.defaultPrevented) dialogStack.back()
+    }
+    document.addEventListener('keydown', goBack)
+    return () => document.removeEventListener('keydown', goBack)
+  }, [])
   return (
     <div className={styles.stage}>
-      <div className={styles.screens} inert={dialogStack.modal().length > 0}>
+      <div className={styles.screens} inert={topDialog !== undefined}>
         {QELNavigator.routes.map((route) => (
           <RouteView key={route.id} route={route} routes={routes} inFront={route === top} />
         ))}
       </div>
       {dialogStack.dialogs.map((dialog) => (
-        <DialogView key={dialog.id} dialog={dialog} />
+        <DialogView key={dialog.id} dialog={dialog} inFront={dialog === topDialog} />
       ))}
+      <div key={`${top?.id} ${topDialog?.id}`} className={styles.shield} />
     </div>
   )
 })
@@ -33,13 +42,13 @@ interface RouteViewProps {
 const RouteView = observer(function RouteView({ route, routes, inFront }: RouteViewProps) {
   const Screen = routes[route.name] as React.ComponentType<object>
   return (
-    <QELErrorBoundary>
-      <Suspense fallback={null}>
-        <Page route={route} inFront={inFront}>
+    <Suspense fallback={null}>
+      <Page route={route} inFront={inFront}>
+        <QELErrorBoundary>
           <Screen {...route.props} />
-        </Page>
-      </Suspense>
-    </QELErrorBoundary>
+        </QELErrorBoundary>
+      </Page>
+    </Suspense>
   )
 })
 
@@ -54,15 +63,20 @@ const Page = observer(function Page({
   children: ReactNode
 }) {
   const page = useRef<HTMLDivElement>(null)
+  const shown = useRef(false)
   const { transition, duration } = route.opening
 
   useLayoutEffect(() => {
-    if (page.current) playPageOpening(page.current, transition, duration).then(() => QELNavigator.remove(route.covers))
+    // Once only: a page whose content has to load something more is hidden and shown again.
+    if (!page.current || shown.current || route.closing) return
+    shown.current = true
+    playPageOpening(page.current, transition, duration).then(() => QELNavigator.remove(route.covers))
   }, [route, transition, duration])
 
   useLayoutEffect(() => {
-    if (route.closing && page.current)
-      playPageClosing(page.current, transition).then(() => QELNavigator.remove([route]))
+    if (!page.current || !route.closing) return
+    const gone = shown.current ? playPageClosing(page.current, transition) : Promise.resolve()
+    gone.then(() => QELNavigator.remove([...route.covers, route]))
   }, [route, route.closing, transition])
 
   return (
@@ -72,39 +86,48 @@ const Page = observer(function Page({
   )
 })
 
-const DialogView = observer(function DialogView({ dialog }: { dialog: QELDialog }) {
+interface DialogViewProps {
+  readonly dialog: QELDialog
+  readonly inFront: boolean
+}
+
+const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewProps) {
   const barrier = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
+  const shown = useRef(false)
+  const [opener] = useState(() => document.activeElement)
   const { options, closing } = dialog
   const { alignment = 'center', transition, transitionDuration, opacity = 0.8, dismissible = true } = options
   const modal = options.modal !== false
 
   useLayoutEffect(() => {
-    const way = closing ? 'out' : 'in'
     if (!content.current || !barrier.current) return
-    const shown = Promise.all([
+    // Dismissed before it was drawn: it never shows.
+    if (closing && !shown.current) return dialogStack.remove(dialog)
+    shown.current = true
+    const way = closing ? 'out' : 'in'
+    const played = Promise.all([
       playDialog(content.current, way, transition, transitionDuration),
       playDialog(barrier.current, way, 'FADE', transitionDuration),
     ])
-    if (closing) shown.then(() => dialogStack.remove(dialog))
+    if (closing) played.then(() => dialogStack.remove(dialog))
   }, [dialog, closing, transition, transitionDuration])
 
   useLayoutEffect(() => {
-    if (!modal) return
-    const before = document.activeElement
-    content.current?.focus()
-    return () => {
-      if (before instanceof HTMLElement) before.focus()
-    }
-  }, [modal])
+    if (modal && content.current) moveFocus(content.current, opener, closing)
+  }, [modal, opener, closing])
 
   return (
-    <div className={`${styles.dialog} ${styles[alignment]} ${modal ? '' : styles.passing}`} inert={closing}>
+    <div
+      className={`${styles.dialog} ${styles[alignment]} ${modal ? '' : styles.passing}`}
+      inert={closing || (modal && !inFront)}
+    >
+      {/* biome-ignore lint/a11y: the back key and Escape do the same */}
       <div
         ref={barrier}
         className={`${styles.barrier} ${transition === 'BLUR_BACKGROUND' ? styles.blurred : ''}`}
         style={{ background: modal ? (options.barrierColor ?? `rgb(0 0 0 / ${opacity})`) : 'none' }}
-        onPointerUp={dismissible ? () => dialog.dismiss() : undefined}
+        onClick={dismissible ? () => dialog.dismiss() : undefined}
       />
       <div
         ref={content}
@@ -112,8 +135,29 @@ const DialogView = observer(function DialogView({ dialog }: { dialog: QELDialog 
         {...(modal ? { role: 'dialog', 'aria-modal': true, 'aria-label': options.label } : { role: 'status' })}
         tabIndex={-1}
       >
-        {dialog.content(dialog)}
+        <QELErrorBoundary goBack={() => dialog.dismiss()}>
+          <Suspense fallback={null}>{dialog.content(dialog)}</Suspense>
+        </QELErrorBoundary>
       </div>
     </div>
   )
 })
+
+/** Where the focus was before each dialog that came since the last one closed. */
+const openers: (Element | null)[] = []
+
+/** Takes the focus into a dialog, and back to where it was, or to the nearest place that is still there. */
+function moveFocus(dialog: HTMLElement, opener: Element | null, closing: boolean): void {
+  const within = dialog.contains(document.activeElement)
+  if (!closing) {
+    openers.push(opener)
+    if (!within) dialog.focus()
+  } else if (within || document.activeElement === document.body) {
+    const places = openers.slice().reverse()
+    places.find((place) => {
+      if (place instanceof HTMLElement) place.focus()
+      return place === document.activeElement
+    })
+  }
+  if (!dialogStack.top()) openers.length = 0
+}
