@@ -23,6 +23,7 @@ const FLOORS = [
   ['shell'],
   ['routes'],
   ['main'],
+  ['controls'],
 ]
 
 const floorOf = (room) => FLOORS.findIndex((floor) => floor.includes(room))

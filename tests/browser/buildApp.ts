@@ -10,6 +10,9 @@ export default async function buildApp() {
   process.env.APP_FOLDER = outDir
   try {
     await build({ mode: 'dev', logLevel: 'warn', build: { outDir, emptyOutDir: true } })
+    // Built by itself, so that the app is cut into the same files as on the phones.
+    const controls = { input: 'controls.html' }
+    await build({ mode: 'dev', logLevel: 'warn', build: { outDir, emptyOutDir: false, rolldownOptions: controls } })
   } catch (error) {
     await remove()
     throw error
