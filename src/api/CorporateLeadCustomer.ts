@@ -1,0 +1,70 @@
+import { BOOLEAN, DATE, LIST_STRING, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+
+/** A company that may buy, with the person who buys for it. Its yes-or-no answers are the texts "true" and "false". */
+export const CorporateLeadCustomerEnt = record('CorporateLeadCustomer', {
+  leadId: STRING,
+  salesPersonId: STRING, // the adviser's user id
+  firstName: STRING,
+  tinNo: STRING,
+  lastName: STRING,
+  address: STRING,
+  officeTelNo: STRING,
+  mobileTelNo: STRING, // the purchaser's own, like email
+  email: STRING,
+  salutation: STRING,
+  salutationOther: STRING,
+  leadStatus: STRING, // a LeadStatusType
+  createdDate: DATE,
+  createdBy: STRING, // an identity number
+  modifiedDate: DATE,
+  modifiedBy: STRING,
+  syncDate: DATE,
+  status: STRING, // "0" once deleted
+  address2: STRING,
+  remarks: STRING,
+  officeCountryCode: STRING,
+  mobileCountryCode: STRING,
+  assignedDate: DATE,
+  assignedBy: STRING,
+  convertedDate: DATE,
+  companyName: STRING,
+  region: STRING,
+  manPower: STRING,
+  companyRegistrationNo: STRING,
+  companySubsidiaries: STRING, // joined by commas
+  fiscalYear: STRING, // from month to month
+  industry: STRING,
+  specialIndustry: STRING,
+  vehicleUsage: LIST_STRING,
+  otherVehicleUsage: STRING,
+  usageDuration: STRING,
+  lastPurchase: STRING,
+  estimateNextPurchase: STRING,
+  purchaseDecision: STRING,
+  otherPurchaseDecision: STRING,
+  travelClaims: STRING,
+  companyCarAllowance: STRING,
+  eligibility: STRING,
+  staffPurchase: STRING,
+  currentlyLeasing: STRING,
+  leasingCompany: STRING,
+  otherLeasingCompany: STRING,
+  preferLeasing: STRING,
+  customerStatus: STRING,
+  lastKavroPurchase: STRING, // a date as text
+  estimateNextKavroPurchase: STRING,
+  prospectStatusValue: STRING, // as in LeadCustomer
+  brands: LIST_STRING, // of the vehicles the company has, in step with models
+  models: LIST_STRING,
+  otherBrandsModel: STRING,
+  vehicleRemarks: STRING,
+  corporateProgramAwareness: STRING,
+  movingForwardAction: STRING,
+  workingEmail: STRING,
+  notInterestedReason: STRING,
+  testDrivePref: BOOLEAN, // wants a test drive
+  testDrivePrefReason: STRING,
+  testDriveStatus: STRING, // "Completed" or "Not Interested"
+  evStatus: BOOLEAN, // interested in electric cars
+})
+export interface CorporateLeadCustomer extends RecordOf<typeof CorporateLeadCustomerEnt> {}
