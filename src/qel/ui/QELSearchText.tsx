@@ -1,0 +1,48 @@
+import { X } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useEffect, useRef } from 'react'
+import { QELButton } from './QELButton'
+import styles from './QELSearchText.module.css'
+import type { QELSearchTextController } from './QELSearchTextController'
+
+interface QELSearchTextProps {
+  readonly controller: QELSearchTextController
+  /** Names the field as well. */
+  readonly placeholder: string
+}
+
+/** A search field without a frame: the bar around it brings that. */
+export const QELSearchText = observer(function QELSearchText({ controller, placeholder }: QELSearchTextProps) {
+  const input = useRef<HTMLInputElement>(null)
+  useEffect(() => () => controller.cancel(), [controller])
+
+  const clear = () => {
+    controller.setKeyword()
+    input.current?.focus()
+  }
+
+  return (
+    <div className={styles.field}>
+      <input
+        ref={input}
+        type="search"
+        className={styles.input}
+        aria-label={placeholder}
+        placeholder={placeholder}
+        autoCapitalize="sentences"
+        autoComplete="off"
+        autoCorrect="off"
+        spellCheck={false}
+        enterKeyHint="done"
+        value={controller.text}
+        onChange={(event) => controller.type(event.target.value)}
+        onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
+      />
+      {controller.text && (
+        <QELButton className={styles.clear} aria-label="Clear" onPress={clear}>
+          <X size={18} strokeWidth={1.75} aria-hidden />
+        </QELButton>
+      )}
+    </div>
+  )
+})
