@@ -5,7 +5,7 @@ export function budget(what: string, times: number[], comparedTimes: number[], m
   const ratio = median(times) / median(comparedTimes)
   const measured = `${median(times).toFixed(1)} ms to ${median(comparedTimes).toFixed(1)} ms`
   console.log(`${what}: ${ratio.toFixed(2)} × (${measured}), at most ${most} ×`)
-  expect(ratio, what).toBeLessThanOrEqual(most)
+  expect.soft(ratio, what).toBeLessThanOrEqual(most)
 }
 
 function median(times: number[]): number {

@@ -1,3 +1,3 @@
 import { createRoot } from 'react-dom/client'
 
-createRoot(document.getElementById('root') as HTMLElement).render(<p>Empty</p>)
+createRoot(document.getElementById('app') as HTMLElement).render(<p>Empty</p>)
