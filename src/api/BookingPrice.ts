@@ -1,4 +1,6 @@
+import type { BookingRoundingValue } from '../model/BookingRoundingValue'
 import { DATE, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { formatNumber } from '../qel/core/QELStringUtil'
 
 /** What one booked vehicle costs. Amounts are decimal texts. */
 export const BookingPriceEnt = record('BookingPrice', {
@@ -10,7 +12,7 @@ export const BookingPriceEnt = record('BookingPrice', {
   numberPlate: STRING,
   ownershipEndorsementFee: STRING,
   insuranceStampDuty: STRING,
-  ncd: STRING, // the no-claim discount in percent, such as "38.33"
+  ncd: STRING, // the no-claim discount in percent, see decimalText
   standardAccessories: STRING,
   optionalAccessories: STRING,
   inspectionFee: STRING,
@@ -20,7 +22,7 @@ export const BookingPriceEnt = record('BookingPrice', {
   discount: STRING,
   gstTaxCode: STRING, // the tax rate in percent
   interchangeFee: STRING,
-  roundingAdjustment: STRING, // with its sign
+  roundingAdjustment: STRING, // see readRounding
   createdDate: DATE,
   createdBy: STRING,
   modifiedDate: DATE,
@@ -28,3 +30,30 @@ export const BookingPriceEnt = record('BookingPrice', {
   status: STRING,
 })
 export interface BookingPrice extends RecordOf<typeof BookingPriceEnt> {}
+
+interface Rounding {
+  /** Without a sign. */
+  amount: string
+  sign: BookingRoundingValue
+}
+
+/** Splits a rounding adjustment. Earlier versions of the app wrote two signs at times. */
+export function readRounding(text: string | null): Rounding {
+  const [, minus, amount] = /^(-*)(.*)$/.exec(text ?? '') ?? []
+  return { amount: amount || '0.00', sign: minus ? 'NEGATIVE' : 'POSITIVE' }
+}
+
+export function writeRounding({ amount, sign }: Rounding): string {
+  const own = readRounding(amount)
+  return sign === 'NEGATIVE' || own.sign === 'NEGATIVE' ? `-${own.amount}` : own.amount
+}
+
+/**
+ * The insurance premium before the no-claim discount. Only the one after it travels; show and send that
+ * as it came until somebody changes the price.
+ */
+export function premiumBeforeDiscount(premium: string | null, discountInPercent: number): string {
+  const rest = 1 - discountInPercent / 100
+  const before = (Number(premium) || 0) / (rest > 0 ? rest : 1)
+  return formatNumber(before, { showComma: false }) as string
+}

@@ -1,3 +1,4 @@
+import { dateToString } from '../qel/core/QELDTUtil'
 import { BOOLEAN, DATE, LIST_STRING, type RecordOf, record, STRING } from '../qel/core/QELEnt'
 
 /** A company that may buy, with the person who buys for it. Its yes-or-no answers are the texts "true" and "false". */
@@ -32,7 +33,7 @@ export const CorporateLeadCustomerEnt = record('CorporateLeadCustomer', {
   manPower: STRING,
   companyRegistrationNo: STRING,
   companySubsidiaries: STRING, // joined by commas
-  fiscalYear: STRING, // from month to month
+  fiscalYear: STRING, // see readFiscalYear
   industry: STRING,
   specialIndustry: STRING,
   vehicleUsage: LIST_STRING,
@@ -68,3 +69,18 @@ export const CorporateLeadCustomerEnt = record('CorporateLeadCustomer', {
   evStatus: BOOLEAN, // interested in electric cars
 })
 export interface CorporateLeadCustomer extends RecordOf<typeof CorporateLeadCustomerEnt> {}
+
+export function writeFiscalYear(start: Date, end: Date): string {
+  return `${dateToString(start, 'MM/yyyy')} - ${dateToString(end, 'MM/yyyy')}`
+}
+
+/**
+ * The first and the last month, each as its first day; null when the company has not told.
+ * Earlier versions of the app wrote days in place of the months, which are lost.
+ */
+export function readFiscalYear(text: string | null): { start: Date; end: Date } | null {
+  const [, ...parts] = /^\s*(\d\d)\/(\d{4})\s*-\s*(\d\d)\/(\d{4})\s*$/.exec(text ?? '') ?? []
+  const [startMonth = 0, startYear = 0, endMonth = 0, endYear = 0] = parts.map(Number)
+  const areMonths = [startMonth, endMonth].every((month) => month >= 1 && month <= 12)
+  return areMonths ? { start: new Date(startYear, startMonth - 1), end: new Date(endYear, endMonth - 1) } : null
+}

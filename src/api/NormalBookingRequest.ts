@@ -129,3 +129,10 @@ export const NormalBookingRequestEnt = record('NormalBookingRequest', {
   refDealer: STRING, // the referring sub-dealer's code
 })
 export interface NormalBookingRequest extends RecordOf<typeof NormalBookingRequestEnt> {}
+
+/** A vehicle of a fleet starts from this: what it leaves open travels as an empty text, not as null. */
+export function emptyNormalBookingRequest(): NormalBookingRequest {
+  const texts = Object.entries(NormalBookingRequestEnt.fields).filter(([, field]) => field === STRING)
+  const empty: Partial<NormalBookingRequest> = Object.fromEntries(texts.map(([name]) => [name, '']))
+  return NormalBookingRequestEnt.newInstance({ ...empty, evStatus: false })
+}

@@ -7,7 +7,8 @@ export interface StandardResponse<T> {
   readonly data: T | null
 }
 
-const AS_DECODED: QELEntField<unknown> = {
+/** Any JSON value, kept as it came. */
+export const AS_DECODED: QELEntField<unknown> = {
   type: QELEntType.OBJECT,
   read: (value) => value,
   toJson: (value) => value,

@@ -48,3 +48,16 @@ export const UserEnt = record('UserDetail', {
   isCSM: BOOLEAN, // sells to companies
 })
 export interface User extends RecordOf<typeof UserEnt> {}
+
+/** A sales adviser of the user's dealer. */
+export const SAEnt = record('SA', {
+  userId: STRING,
+  profileId: STRING,
+  icNumber: STRING,
+  dealerCode: STRING,
+  createdDate: DATE_ISO,
+  modifiedDate: DATE_ISO,
+  status: STRING,
+  profile: OBJECT(ProfileEnt),
+})
+export interface SA extends RecordOf<typeof SAEnt> {}

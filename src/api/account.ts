@@ -1,4 +1,4 @@
-import { OBJECT, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { BOOLEAN, OBJECT, type RecordOf, record, STRING } from '../qel/core/QELEnt'
 import { UserEnt } from './User'
 
 export const LoginRequestEnt = record('LoginRequest', {
@@ -30,3 +30,32 @@ export const RegisterGcmRequestEnt = record('RegisterGcmRequest', {
   deviceOs: STRING,
 })
 export interface RegisterGcmRequest extends RecordOf<typeof RegisterGcmRequestEnt> {}
+
+export const UpdateSettingRequestEnt = record('UpdateSettingRequest', {
+  settingKey: STRING, // only "enable_notification"
+  settingValue: STRING, // "true" or "false"
+})
+export interface UpdateSettingRequest extends RecordOf<typeof UpdateSettingRequestEnt> {}
+
+export const GetSettingResponseEnt = record('GetSettingResponse', {
+  settingValue: STRING,
+})
+export interface GetSettingResponse extends RecordOf<typeof GetSettingResponseEnt> {}
+
+export const CheckSignatureEnt = record('CheckSignature', {
+  exist: BOOLEAN,
+})
+export interface CheckSignature extends RecordOf<typeof CheckSignatureEnt> {}
+
+export const ContactUsRequestEnt = record('ContactUsRequest', {
+  types: STRING, // "feedback" or "support"
+  title: STRING,
+  message: STRING,
+  supportType: STRING,
+})
+export interface ContactUsRequest extends RecordOf<typeof ContactUsRequestEnt> {}
+
+export const ContactUsEnt = record('ContactUs', {
+  referenceNumber: STRING,
+})
+export interface ContactUs extends RecordOf<typeof ContactUsEnt> {}

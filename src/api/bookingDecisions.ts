@@ -1,0 +1,42 @@
+import { BOOLEAN, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { AS_DECODED } from './StandardResponse'
+
+export const SMApproveBookingRequestEnt = record('SMApproveBookingRequest', {
+  bookingId: STRING,
+})
+export interface SMApproveBookingRequest extends RecordOf<typeof SMApproveBookingRequestEnt> {}
+
+export const SMRejectBookingRequestEnt = record('SMRejectBookingRequest', {
+  bookingId: STRING,
+  reason: STRING,
+})
+export interface SMRejectBookingRequest extends RecordOf<typeof SMRejectBookingRequestEnt> {}
+
+export const SMApproveFleetBookingRequestEnt = record('SMApproveFleetBookingRequest', {
+  fleetId: STRING,
+})
+export interface SMApproveFleetBookingRequest extends RecordOf<typeof SMApproveFleetBookingRequestEnt> {}
+
+export const SMRejectFleetBookingRequestEnt = record('SMRejectFleetBookingRequest', {
+  fleetId: STRING,
+  reason: STRING,
+})
+export interface SMRejectFleetBookingRequest extends RecordOf<typeof SMRejectFleetBookingRequestEnt> {}
+
+export const ResendNormalBookingFormRequestEnt = record('ResendNormalBookingFormRequest', {
+  bookingId: STRING,
+})
+export interface ResendNormalBookingFormRequest extends RecordOf<typeof ResendNormalBookingFormRequestEnt> {}
+
+export const ResendFleetBookingFormRequestEnt = record('ResendFleetBookingFormRequest', {
+  fleetId: STRING,
+})
+export interface ResendFleetBookingFormRequest extends RecordOf<typeof ResendFleetBookingFormRequestEnt> {}
+
+/** What the server says to any approval or rejection, beside the verdict around it. */
+export const BookingDecisionEnt = record('BookingDecision', {
+  success: BOOLEAN,
+  message: STRING,
+  data: AS_DECODED,
+})
+export interface BookingDecision extends RecordOf<typeof BookingDecisionEnt> {}
