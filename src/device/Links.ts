@@ -24,10 +24,20 @@ export async function openWeb(address: string): Promise<boolean> {
   }
 }
 
-export function callNumber(number: string): Promise<boolean> {
-  return open(`tel:${number.replace(/[^+\d]/g, '')}`)
+/** Keeps what is typed from becoming more than it is: "?bcc=" in an address would add a hidden recipient. */
+function encode(text: string): string {
+  return encodeURIComponent(text).replaceAll('%40', '@').replaceAll('%2B', '+')
 }
 
-export function writeMail(address: string): Promise<boolean> {
-  return open(`mailto:${address.split('@').map(encodeURIComponent).join('@')}`)
+/** False when the device cannot make calls. */
+export function callToNumber(number: string): Promise<boolean> {
+  return open(`tel://${encode(number)}`)
+}
+
+export function sendMessage(number: string): Promise<boolean> {
+  return open(`sms:${encode(number)}`)
+}
+
+export function sendEmail(address: string): Promise<boolean> {
+  return open(`mailto:${encode(address)}?subject=&body=`)
 }

@@ -1,45 +1,65 @@
+import { type ReactNode, useRef } from 'react'
 import { QELButton } from '../qel/ui/QELButton'
 import { type QELDialog, showQELDialog } from '../qel/ui/QELDialog'
 import styles from './AppConfirmCancelDialog.module.css'
 
 interface Question {
-  readonly title: string
-  readonly message: string
+  readonly title?: string
+  readonly message: ReactNode
   readonly rightButton: string
-  readonly onRightTap: () => unknown
   /** Without it there is one button only. */
   readonly leftButton?: string
-  readonly onLeftTap?: () => unknown
   /** Whether the back key closes the dialog. */
   readonly dismissable?: boolean
 }
 
-/**
- * The app's standard question and notice. Its buttons run the caller's callbacks, which close the
- * dialog through the handle when it is time.
- */
-export function showAppConfirmCancelDialog(question: Question): QELDialog {
-  return showQELDialog((dialog) => <AppConfirmCancelDialog {...question} close={() => dialog.dismiss()} />, {
-    label: question.title,
+interface Actions {
+  /** Closes the dialog when it is time; until it has settled, all further taps are ignored. Absent, the tap closes it. */
+  readonly onRightTap?: () => unknown
+  readonly onLeftTap?: () => unknown
+}
+
+/** The app's standard question and notice. */
+export function showAppConfirmCancelDialog(question: Question & Actions): QELDialog {
+  const { title, message, dismissable = true } = question
+  return showQELDialog((dialog) => <AppConfirmCancelDialog {...question} dialog={dialog} />, {
+    label: title ?? (typeof message === 'string' ? message : question.rightButton),
     transition: 'BLUR_BACKGROUND',
     opacity: 0.38,
     dismissible: false,
-    backKey: question.dismissable ?? true,
+    backKey: dismissable,
   })
 }
 
-function AppConfirmCancelDialog({ close, ...question }: Question & { close: () => void }) {
+/** Asks and waits for the answer: true for the right button, false for all else that closes the dialog. */
+export async function askAppConfirmCancelDialog(question: Question): Promise<boolean> {
+  const dialog = showAppConfirmCancelDialog({ ...question, onRightTap: () => dialog.close(true) })
+  return (await dialog.closed) === true
+}
+
+function AppConfirmCancelDialog({ dialog, ...question }: Question & Actions & { dialog: QELDialog }) {
+  const running = useRef(false)
+  const close = () => dialog.dismiss()
+  const press = async (action: () => unknown = close) => {
+    if (running.current || dialog.closing) return
+    running.current = true
+    try {
+      await action()
+    } finally {
+      running.current = false
+    }
+  }
   return (
     <div className={styles.card}>
-      <h2 className={styles.title}>{question.title}</h2>
-      <p className={styles.message}>{question.message}</p>
+      {question.title && <h2 className={styles.title}>{question.title}</h2>}
+      <div className={styles.message}>{question.message}</div>
       <div className={styles.buttons}>
         {question.leftButton && (
-          <QELButton className={styles.left} onPress={question.onLeftTap ?? close}>
+          <QELButton className={styles.left} onPress={() => press(question.onLeftTap)}>
             {question.leftButton}
           </QELButton>
         )}
-        <QELButton className={styles.right} onPress={question.onRightTap}>
+        <QELButton className={styles.right} onPress={() => press(question.onRightTap)}>
           {question.rightButton}
         </QELButton>
       </div>

@@ -12,11 +12,24 @@ import { LoadingSpinnerDialog } from './LoadingSpinnerDialog'
 export const overlay: QELOverlayStyle = { color: 'var(--status-bar)' }
 
 const TOAST_TIME = 2000
+const toasts: string[] = []
 
-/** A short message at the bottom that goes by itself. */
+/** A short message at the bottom that goes by itself. Several are shown one after another. */
 export function toast(message: string): void {
+  if (toasts.at(-1) === message) return
+  toasts.push(message)
+  if (toasts.length === 1) showNextToast()
+}
+
+function showNextToast(): void {
+  const [message] = toasts
+  if (message === undefined) return
   const notice = showQELDialog(() => <AppSnackBar message={message} />, { alignment: 'bottom', modal: false })
-  delay(TOAST_TIME, () => notice.dismiss())
+  delay(TOAST_TIME, () => {
+    notice.dismiss()
+    toasts.shift()
+    showNextToast()
+  })
 }
 
 /** Covers the screen until the caller dismisses it. */
@@ -40,38 +53,36 @@ export async function whileLoading<T>(task: () => Promise<T>): Promise<T> {
 }
 
 export function showCustomError(title: string, message: string): void {
-  const dialog = showAppConfirmCancelDialog({
-    title,
-    message,
-    rightButton: 'OK',
-    onRightTap: () => dialog.dismiss(),
-  })
+  showAppConfirmCancelDialog({ title, message, rightButton: 'OK' })
 }
 
-let showingSession = false
+/** The notice that keeps the user from working on. One is enough, however many requests fail at once. */
+let blocking: QELDialog | null = null
 
-/** Tells once that the session is over; `toLogin` opens the sign-in screen. */
-export function showSessionExpired(toLogin: () => void): void {
-  if (showingSession) return
-  showingSession = true
+function isBlocked(): boolean {
+  return blocking !== null && !blocking.closing
+}
+
+/** Tells that the session is over; `toLogin` signs out and opens the sign-in screen. */
+export function showSessionExpired(toLogin: () => unknown): void {
+  if (isBlocked()) return
   const dialog = showAppConfirmCancelDialog({
     title: 'Session Expired',
     message: 'Your session has expired, please login again.',
     rightButton: 'Proceed to Login',
     dismissable: false,
-    onRightTap: () => {
-      showingSession = false
+    onRightTap: async () => {
+      await toLogin()
       dialog.dismiss()
-      toLogin()
     },
   })
+  blocking = dialog
 }
 
 /** Stays until the app is restarted: an outdated app can do nothing more. */
 export function showVersionOutdated(): void {
-  if (showingSession) return
-  showingSession = true
-  showAppConfirmCancelDialog({
+  if (isBlocked()) return
+  blocking = showAppConfirmCancelDialog({
     title: 'App Outdated',
     message:
       'A newer version of this app is available for download.\n\nWe recommend that you update to the latest version.',
@@ -79,7 +90,7 @@ export function showVersionOutdated(): void {
     dismissable: false,
     onRightTap: () => {
       const address = platformName === 'web' ? null : configField(`${platformName}_store_url`)
-      if (address) openWeb(address)
+      return address && openWeb(address)
     },
   })
 }

@@ -1,0 +1,29 @@
+// @vitest-environment jsdom
+import { afterEach, expect, it, vi } from 'vitest'
+import { callToNumber, openWeb, sendEmail, sendMessage } from './Links'
+
+const opened: string[] = []
+vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+  opened.push(this.href)
+})
+afterEach(() => {
+  opened.length = 0
+})
+
+it.each([
+  [callToNumber, '+60123456789', 'tel://+60123456789'],
+  [callToNumber, '012 345;ext=1#', 'tel://012%20345%3Bext%3D1%23'],
+  [sendMessage, '+60123456789', 'sms:+60123456789'],
+  [sendMessage, '012?body=yes', 'sms:012%3Fbody%3Dyes'],
+  [sendEmail, 'ali+cars@x.my', 'mailto:ali+cars@x.my?subject=&body='],
+  [sendEmail, 'ali@x.my?bcc=z@z.my', 'mailto:ali@x.my%3Fbcc%3Dz@z.my?subject=&body='],
+  [sendEmail, 'ali@x.my,z@z.my', 'mailto:ali@x.my%2Cz@z.my?subject=&body='],
+])('hands a number or an address to the device as one', async (send, text, address) => {
+  await send(text)
+  expect(opened).toEqual([address])
+})
+
+it.each(['javascript:alert(1)', 'file:///etc/hosts', 'https://'])('opens no page at %s', async (address) => {
+  expect(await openWeb(address)).toBe(false)
+  expect(opened).toEqual([])
+})

@@ -1,0 +1,5 @@
+import { ListLoadingIndicator } from './ListLoadingIndicator'
+
+export function Turning() {
+  return <ListLoadingIndicator />
+}
