@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { dismissKeyboardOnTap } from './dismissKeyboardOnTap'
 import { playDialog, playPageClosing, playPageOpening } from './PageTransition'
 import { dialogStack, type QELDialog } from './QELDialog'
 import { QELErrorBoundary } from './QELErrorBoundary'
@@ -18,6 +19,7 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
     document.addEventListener('keydown', goBack)
     return () => document.removeEventListener('keydown', goBack)
   }, [])
+  useEffect(dismissKeyboardOnTap, [])
   return (
     <div className={styles.stage}>
       <div className={styles.screens} inert={topDialog !== undefined}>

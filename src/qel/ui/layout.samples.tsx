@@ -1,0 +1,25 @@
+import layout from './layout.module.css'
+
+export function DividedColumn() {
+  return (
+    <div className={layout.dividedColumn}>
+      <p>First</p>
+      {null}
+      <p>Second</p>
+    </div>
+  )
+}
+
+export function DividedRow() {
+  return (
+    <div className={layout.dividedRow}>
+      <span style={{ padding: 12 }}>4 leads</span>
+      <span style={{ padding: 12 }}>18 prospects</span>
+      <span style={{ padding: 12 }}>7 test drives</span>
+    </div>
+  )
+}
+
+export function FadingLine() {
+  return <p className={layout.fadingLine}>Sanjung 1.3 G CVT Premium with the long list of options that nobody reads</p>
+}

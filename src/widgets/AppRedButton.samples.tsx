@@ -1,0 +1,25 @@
+import { AppRedButton } from './AppRedButton'
+import { AppWhiteBackgroundRedTextButton } from './AppWhiteBackgroundRedTextButton'
+import { toast } from './ViewBloc'
+
+export function Pair() {
+  return (
+    <div style={{ display: 'flex', justifyContent: 'space-between' }}>
+      <AppWhiteBackgroundRedTextButton onPress={() => toast('Cancelled')}>Cancel</AppWhiteBackgroundRedTextButton>
+      <AppRedButton onPress={() => toast('Approved')}>APPROVE</AppRedButton>
+    </div>
+  )
+}
+
+export function Disabled() {
+  return (
+    <div style={{ display: 'flex', justifyContent: 'space-between' }}>
+      <AppWhiteBackgroundRedTextButton disabled>Cancel</AppWhiteBackgroundRedTextButton>
+      <AppRedButton disabled>Reject</AppRedButton>
+    </div>
+  )
+}
+
+export function LongText() {
+  return <AppRedButton style={{ width: 160 }}>Save the estimated delivery date</AppRedButton>
+}
