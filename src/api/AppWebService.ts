@@ -1,6 +1,6 @@
 import { getDeviceInfo } from '../device/DeviceInformation'
 import { platformName } from '../device/platform'
-import type { DataResult } from '../qel/core/DataResult'
+import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import type { AnyMapper, RecordOf } from '../qel/core/QELEnt'
 import { appConfig, configField } from '../qel/core/QELGlobalConfig'
@@ -10,7 +10,7 @@ import { type StandardResponse, standardResponseEnt } from './StandardResponse'
 
 const SOURCE = 'AppWebService'
 const SESSION_KEY = 'X-SessionKey'
-export const PLEASE_TRY_AGAIN = 'Please try again'
+const PLEASE_TRY_AGAIN = 'Please try again'
 
 const STATUS_MESSAGES = {
   404: "Oops, this page you're looking for is not found",
@@ -49,6 +49,12 @@ function serverApi(api: ServerApi) {
     async get<M extends AnyMapper = never>(path: string, options: CallOptions<M> = {}): Promise<DataResult<DataOf<M>>> {
       const answer = await client(options).doGET(path, webOptions(options))
       return resultOf(answer as Answer<M>, options)
+    },
+
+    /** Fetches a picture or another file. */
+    async getFile(path: string): Promise<DataResult<Uint8Array<ArrayBuffer>>> {
+      const answer = (await client({}).doGET(path, { ...webOptions({}), wantsFile: true })) as Answer<never>
+      return answer.file ? succeeded(answer.file) : failed(answer.data?.message ?? PLEASE_TRY_AGAIN)
     },
 
     /** Posts what a record's `toJson` gives, or any other JSON value. */
@@ -105,9 +111,10 @@ function webOptions({ params, data }: CallOptions<AnyMapper>) {
 /** The server's own verdict counts, also when it comes with a failing HTTP status. */
 function resultOf<M extends AnyMapper>(answer: Answer<M>, options: CallOptions<M>): DataResult<DataOf<M>> {
   const envelope = answer.data
-  if (!envelope) return { success: false, message: PLEASE_TRY_AGAIN, code: null, data: null }
+  if (!envelope) return failed(PLEASE_TRY_AGAIN)
   const success = envelope.success === true && (answer.success || !options.needsStatus200)
-  return { success, message: envelope.message, code: null, data: envelope.data }
+  const message = envelope.message ?? (success ? null : PLEASE_TRY_AGAIN)
+  return { success, message, code: null, data: envelope.data }
 }
 
 /**

@@ -1,5 +1,4 @@
-import type { DataResult } from '../qel/core/DataResult'
-import { java, PLEASE_TRY_AGAIN, php } from './AppWebService'
+import { java, php } from './AppWebService'
 import {
   type ChangePasswordRequest,
   ChangePasswordRequestEnt,
@@ -11,17 +10,17 @@ import {
   RegisterGcmRequestEnt,
   type ResetPasswordRequest,
   ResetPasswordRequestEnt,
-  type UserLogin,
   UserLoginEnt,
 } from './account'
 
 export const AuthenticationService = {
   /** Says who the user is. Keeping the session key is up to the caller. */
-  async login(request: LoginRequest): Promise<DataResult<UserLogin>> {
-    const options = { data: UserLoginEnt, withSessionKey: false, needsStatus200: true }
-    const result = await java.post('login', LoginRequestEnt.toJson(request), options)
-    return { ...result, message: result.message ?? PLEASE_TRY_AGAIN }
-  },
+  login: (request: LoginRequest) =>
+    java.post('login', LoginRequestEnt.toJson(request), {
+      data: UserLoginEnt,
+      withSessionKey: false,
+      needsStatus200: true,
+    }),
 
   registerGcm: (request: RegisterGcmRequest) => php.post('registerGcm', RegisterGcmRequestEnt.toJson(request)),
 

@@ -48,3 +48,12 @@ test('without a working key store nobody is signed in', async () => {
   expect(await (await start(new Map())).sessionKey()).toBe('')
   vi.restoreAllMocks()
 })
+
+test('a key that is only held speaks for its user, and is gone after a restart', async () => {
+  const { sessionKey, holdSessionKey } = await start(new Map())
+  holdSessionKey('survey')
+  expect(await sessionKey()).toBe('survey')
+
+  vi.resetModules()
+  expect(await (await start(new Map())).sessionKey()).toBe('')
+})

@@ -18,6 +18,11 @@ export async function saveSessionKey(key: string): Promise<void> {
   await Promise.all([secureStore.set(NAME, key), QELSharedPref.get().remove(NAME)])
 }
 
+/** Speaks for a user who only fills in a survey. The key is gone with the next start, and nobody counts as signed in. */
+export function holdSessionKey(key: string): void {
+  current = Promise.resolve(key)
+}
+
 export async function removeSessionKey(): Promise<void> {
   current = Promise.resolve('')
   await Promise.all([secureStore.remove(NAME), QELSharedPref.get().remove(NAME)])

@@ -19,6 +19,18 @@ test.each([
   expect(await sendHttp({ ...request, body: '{}' })).toEqual({ status: 201, text })
 })
 
+test('the native client hands back a file as base64, and what came in its place as it is', async () => {
+  const wanted = { ...request, method: 'GET', wantsFile: true } as const
+  native.request.mockResolvedValue({ status: 200, data: 'iVBO\nRw==\n' })
+  expect((await sendHttp(wanted)).file).toEqual(Uint8Array.of(0x89, 0x50, 0x4e, 0x47))
+  expect(native.request).toHaveBeenLastCalledWith(expect.objectContaining({ responseType: 'arraybuffer' }))
+
+  native.request.mockResolvedValue({ status: 200, data: { success: false } })
+  expect(await sendHttp(wanted)).toEqual({ status: 200, text: '{"success":false}' })
+  native.request.mockResolvedValue({ status: 404, data: 'Not here' })
+  expect(await sendHttp(wanted)).toEqual({ status: 404, text: 'Not here' })
+})
+
 test('a form goes to the native client part by part', async () => {
   native.request.mockResolvedValue({ status: 200, data: '' })
   const form = new FormData()

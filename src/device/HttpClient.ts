@@ -9,11 +9,15 @@ export interface HttpRequest {
   readonly body?: string | FormData
   /** Milliseconds without any traffic after which the request fails. */
   readonly silenceLimit?: number
+  /** Asks for a picture or another file, which is no text. */
+  readonly wantsFile?: boolean
 }
 
 export interface HttpAnswer {
   readonly status: number
   readonly text: string
+  /** The file that was asked for. Missing when the server sent JSON or a failing status instead. */
+  readonly file?: Uint8Array<ArrayBuffer>
 }
 
 const SILENCE_LIMIT = 60_000
@@ -31,7 +35,7 @@ export function sendHttp(request: HttpRequest): Promise<HttpAnswer> {
   return onPhone ? sendFromPhone({ ...request, headers }, limit) : sendFromBrowser({ ...request, headers }, limit)
 }
 
-function sendFromBrowser({ method, url, headers, body }: HttpRequest, limit: number): Promise<HttpAnswer> {
+function sendFromBrowser({ method, url, headers, body, wantsFile }: HttpRequest, limit: number): Promise<HttpAnswer> {
   return new Promise((resolve, reject) => {
     const exchange = new XMLHttpRequest()
     let timer: ReturnType<typeof setTimeout>
@@ -44,12 +48,19 @@ function sendFromBrowser({ method, url, headers, body }: HttpRequest, limit: num
     }
     exchange.upload.onprogress = heard
     exchange.onprogress = heard
-    exchange.onload = () => resolve({ status: exchange.status, text: exchange.responseText })
+    exchange.onload = () => {
+      const { status } = exchange
+      if (!wantsFile) return resolve({ status, text: exchange.responseText })
+      const file = new Uint8Array(exchange.response as ArrayBuffer)
+      const isFile = status === 200 && !exchange.getResponseHeader('Content-Type')?.includes('json')
+      resolve(isFile ? { status, text: '', file } : { status, text: new TextDecoder().decode(file) })
+    }
     exchange.onerror = () => reject(new Error(BROKEN))
     exchange.onabort = () => reject(new Error(BROKEN))
     exchange.onloadend = () => clearTimeout(timer)
 
     exchange.open(method, url)
+    if (wantsFile) exchange.responseType = 'arraybuffer'
     for (const [name, value] of Object.entries(headers)) exchange.setRequestHeader(name, value)
     heard()
     exchange.send(body)
@@ -57,7 +68,10 @@ function sendFromBrowser({ method, url, headers, body }: HttpRequest, limit: num
 }
 
 /** The native client knows no foreign origins to refuse, and times silence by itself. */
-async function sendFromPhone({ method, url, headers, body }: HttpRequest, limit: number): Promise<HttpAnswer> {
+async function sendFromPhone(
+  { method, url, headers, body, wantsFile }: HttpRequest,
+  limit: number,
+): Promise<HttpAnswer> {
   const start = Date.now()
   const form = body instanceof FormData
   const request = CapacitorHttp.request({
@@ -66,7 +80,7 @@ async function sendFromPhone({ method, url, headers, body }: HttpRequest, limit:
     headers: form ? { ...headers, 'Content-Type': 'multipart/form-data' } : headers,
     data: form ? await Promise.all([...body].map(formPart)) : body,
     dataType: form ? 'formData' : undefined,
-    responseType: 'text',
+    responseType: wantsFile ? 'arraybuffer' : 'text',
     connectTimeout: limit,
     readTimeout: limit,
   })
@@ -77,6 +91,9 @@ async function sendFromPhone({ method, url, headers, body }: HttpRequest, limit:
   })
   try {
     const { status, data } = await Promise.race([request, stuck])
+    if (wantsFile && status === 200 && typeof data === 'string') {
+      return { status, text: '', file: Uint8Array.from(atob(data), (letter) => letter.charCodeAt(0)) }
+    }
     // JSON arrives decoded already.
     return { status, text: typeof data === 'string' ? data : (JSON.stringify(data) ?? '') }
   } catch (error) {

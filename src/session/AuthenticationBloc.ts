@@ -1,6 +1,6 @@
 import { AuthenticationService } from '../api/AuthenticationService'
 import { LoginRequestEnt, type UserLogin } from '../api/account'
-import { removeSessionKey, saveSessionKey } from '../api/SessionKey'
+import { holdSessionKey, removeSessionKey, saveSessionKey } from '../api/SessionKey'
 import { clearAllTables } from '../db/AppDatabase'
 import { getDeviceInfo } from '../device/DeviceInformation'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
@@ -29,6 +29,11 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
     if (!user) return failed('Please try again')
 
     await logout()
+    if (user.url) {
+      // Who only fills in a survey never sees the data on the device, so it stays for its owner.
+      holdSessionKey(user.token ?? '')
+      return succeeded({ user })
+    }
     if (!match(identityOf(user), getLastLoggedInID()) && !(await clearAllTables())) {
       return failed("The previous user's data could not be removed. Please try again.")
     }

@@ -24,7 +24,8 @@ export const LoginScreen = observer(function LoginScreen() {
   const login = async () => {
     if (!bean.complete) return toast('Kindly fill in all the fields')
     const result = await whileLoading(() => fetchLogin(bean.password, bean.identityNumber))
-    if (result.success) QELNavigator.popAndPush('Home')
+    if (result.data?.user?.url) toast('This account is for surveys only')
+    else if (result.success) QELNavigator.popAndPush('Home')
     // An outdated app is told so by a dialog of its own.
     else if (!contains(result.message, 'E0400')) toast(result.message || 'Failed')
   }

@@ -1,67 +1,29 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto'
-import { once } from 'node:events'
-import { readFile } from 'node:fs/promises'
-import { createServer, type Server } from 'node:http'
-import type { AddressInfo } from 'node:net'
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import type { ApiRequest } from '../../server/ApiRequest'
-import { createDevServer } from '../../server/DevServer'
 import { php } from '../../src/api/AppWebService'
 import { AuthenticationService } from '../../src/api/AuthenticationService'
 import { LoginRequestEnt } from '../../src/api/account'
 import { removeSessionKey, saveSessionKey } from '../../src/api/SessionKey'
 import { md5 } from '../../src/qel/core/md5'
 import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
-import { BuildType, loadConfigs } from '../../src/qel/core/QELGlobalConfig'
-import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
+import { ApiServer } from './ApiServer'
 
-declare const jsdom: { reconfigure(settings: { url: string }): void }
-
-let server: Server
-let origin: string
+let server: ApiServer
 let announced: QELBusEventData[]
 
 beforeAll(async () => {
-  const devServer = createDevServer()
-  server = createServer((request, response) => {
-    // The page moves to the server below, but jsdom goes on to take it for a foreign one.
-    response.setHeader('Access-Control-Allow-Origin', '*')
-    response.setHeader('Access-Control-Allow-Headers', '*')
-    if (request.method === 'OPTIONS') response.end()
-    else devServer(request, response, () => response.end())
-  })
-  await once(server.listen(0, '127.0.0.1'), 'listening')
-  origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`
-  jsdom.reconfigure({ url: `${origin}/` })
-
-  const configs = vi.spyOn(globalThis, 'fetch')
-  configs.mockImplementation(async (path) => new Response(await readFile(`public/${path}`, 'utf8')))
-  await loadConfigs(BuildType.DEV)
-  configs.mockRestore()
-  await QELSharedPref.build()
+  server = await ApiServer.start()
 })
-afterAll(() => {
-  server.closeAllConnections()
-  server.close()
-})
+afterAll(() => server.stop())
 
 beforeEach(async () => {
-  await fetch(`${origin}/dev/reset`, { method: 'POST' })
-  await fetch(`${origin}/dev/requests`, { method: 'DELETE' })
+  await server.reset()
   await removeSessionKey()
   announced = []
   QELBusEvent.build().listen({ onBusEventReceived: (event) => announced.push(event) })
 })
 afterEach(() => vi.restoreAllMocks())
-
-async function answerNext(path: string, status: number, body: unknown) {
-  await fetch(`${origin}/dev/answers`, { method: 'POST', body: JSON.stringify({ path, status, body }) })
-}
-
-async function requests(): Promise<ApiRequest[]> {
-  return (await fetch(`${origin}/dev/requests`)).json()
-}
 
 const login = (password = 'Passw0rd') =>
   AuthenticationService.login(
@@ -75,7 +37,7 @@ describe('signing in', () => {
     expect(result).toMatchObject({ success: true, data: { user: { icNumber: '900101145678' } } })
     expect(result.data?.user?.token).toBeTruthy()
 
-    const [request] = await requests()
+    const [request] = await server.requests()
     expect(request).toMatchObject({
       api: 'java',
       path: 'login',
@@ -94,7 +56,7 @@ describe('signing in', () => {
     ['a web page', 200, '<h1>Welcome to this hotel</h1>', 'Please try again'],
     ['a failure of the server', 500, 'Oops', 'Please try again'],
   ])('%s is told in one message', async (_, status, body, message) => {
-    await answerNext('login', status, body)
+    await server.answers({ path: 'login', status: status, body: body })
     expect(await login()).toMatchObject({ success: false, message })
   })
 })
@@ -104,17 +66,21 @@ test('the stored session key travels with the next request', async () => {
   await php.post('checkSignature')
   await removeSessionKey()
   await php.post('checkSignature')
-  expect((await requests()).map(({ headers }) => headers['x-sessionkey'])).toEqual(['mine', undefined])
+  expect((await server.requests()).map(({ headers }) => headers['x-sessionkey'])).toEqual(['mine', undefined])
 })
 
 test('an upload fails when its answer says so', async () => {
   const form = new FormData()
-  await answerNext('changeSignature', 200, { success: false, message: 'The picture is too large' })
+  await server.answers({
+    path: 'changeSignature',
+    status: 200,
+    body: { success: false, message: 'The picture is too large' },
+  })
   expect(await php.upload('changeSignature', form)).toMatchObject({
     success: false,
     message: 'The picture is too large',
   })
-  await answerNext('changeSignature', 200, { success: true, message: 'Saved' })
+  await server.answers({ path: 'changeSignature', status: 200, body: { success: true, message: 'Saved' } })
   expect(await php.upload('changeSignature', form)).toMatchObject({ success: true, message: 'Saved' })
 })
 
@@ -126,7 +92,7 @@ describe('codes of the server', () => {
     ['an upload', 200, () => php.upload('checkSignature', new FormData())],
   ])('are announced after %s', async (_, status, call) => {
     await saveSessionKey('mine')
-    await answerNext('checkSignature', status, expired)
+    await server.answers({ path: 'checkSignature', status: status, body: expired })
     expect(await call()).toMatchObject(expired)
     expect(announced).toEqual([])
     await vi.waitFor(() => expect(announced).toHaveLength(2))
@@ -138,7 +104,7 @@ describe('codes of the server', () => {
 
   test('a late end of the former session leaves the next user signed in', async () => {
     await saveSessionKey('former')
-    await answerNext('checkSignature', 401, expired)
+    await server.answers({ path: 'checkSignature', status: 401, body: expired })
     await php.get('checkSignature')
     await saveSessionKey('next')
     await vi.waitFor(() => expect(announced).not.toEqual([]))

@@ -55,10 +55,6 @@ test.each([
     { success: true, data: { greeting: 'José' } },
   ],
   ['a list', 200, '[1]', 'application/json', { success: true, data: null, raw: [1] }],
-  ['a number', 200, '1', 'application/json', { success: false, code: 500, data: null }],
-  ['a web page', 200, '<h1>Hi</h1>', 'text/html', { success: false, code: 500, data: null }],
-  ['half an answer', 200, '{"greeting":"Sel', 'application/json', { success: false, code: 500, data: null }],
-  ['nothing', 200, '', 'application/json', { success: false, code: 500, data: null }],
   ['a refusal', 401, HELLO, 'application/json', { success: false, code: 401, data: read }],
   ['a missing page', 404, '<h1>404</h1>', 'text/html', { success: false, code: 404, message: 'Not here', raw: null }],
 ])('reads %s, whichever way it was asked for', async (_, status, body, contentType, expected) => {
@@ -68,6 +64,34 @@ test.each([
   expect(await web.doGET('hello', options)).toMatchObject(expected)
   expect(await web.doPOST('hello', {}, options)).toMatchObject(expected)
   expect(await web.doMultipartPOST('hello', new FormData(), options)).toMatchObject(expected)
+})
+
+test.each([
+  ['a number', '1'],
+  ['a web page', '<h1>Hi</h1>'],
+  ['half an answer', '{"greeting":"Sel'],
+  ['nothing', ''],
+])('takes %s for a failure, unless it confirms that a form has arrived', async (_, body) => {
+  answering(200, body)
+  const web = new QELWeb({ baseURL })
+  const options = { entity: GreetingEnt }
+  const failure = { success: false, code: 500, message: 'The server sent an answer that cannot be read', data: null }
+  expect(await web.doGET('hello', options)).toMatchObject(failure)
+  expect(await web.doPOST('hello', {}, options)).toMatchObject(failure)
+  expect(await web.doMultipartPOST('hello', new FormData(), options)).toMatchObject({ success: true, data: null })
+})
+
+test('fetches a file byte by byte, and reads what came in its place', async () => {
+  const web = new QELWeb({ baseURL })
+  const options = { entity: GreetingEnt, wantsFile: true }
+  const bytes = Uint8Array.from({ length: 256 }, (_, index) => index)
+  answering(200, Buffer.from(bytes), 'image/png')
+  expect(Array.from((await web.doGET('picture', options)).file ?? [])).toEqual(Array.from(bytes))
+
+  answering(200, HELLO)
+  expect(await web.doGET('picture', options)).toMatchObject({ file: undefined, data: read })
+  answering(404, 'Not here', 'text/plain')
+  expect(await web.doGET('picture', options)).toMatchObject({ success: false, code: 404 })
 })
 
 test('sends queries, JSON and forms so that every letter arrives', async () => {

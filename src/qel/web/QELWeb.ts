@@ -1,4 +1,4 @@
-import { type HttpRequest, sendHttp } from '../../device/HttpClient'
+import { type HttpAnswer, type HttpRequest, sendHttp } from '../../device/HttpClient'
 import { errorText, logQEL } from '../core/logQEL'
 import { delay } from '../core/QELCodeUtil'
 import type { AnyMapper, RecordOf } from '../core/QELEnt'
@@ -9,7 +9,7 @@ const TAG = 'QELWeb'
 const ANSWER_DELAY = 500
 
 export interface QELHttpResponse<T = unknown> {
-  /** True only for HTTP status 200 with a body that could be read. */
+  /** True only for HTTP status 200 with a body that could be read; whatever the body, when a form was sent. */
   readonly success: boolean
   /** The HTTP status, or one of `QELErrorCode`. */
   readonly code: number
@@ -18,6 +18,8 @@ export interface QELHttpResponse<T = unknown> {
   readonly data: T | null
   /** The answer's JSON as it came. */
   readonly raw: unknown
+  /** The file that `wantsFile` asked for. Missing when the server sent something else. */
+  readonly file?: Uint8Array<ArrayBuffer>
 }
 
 type Headers = Readonly<Record<string, string>>
@@ -43,6 +45,8 @@ export interface QELWebOptions<M extends AnyMapper> {
   readonly params?: Readonly<Record<string, string | number | boolean | null>>
   /** Reads the answer. */
   readonly entity?: M
+  /** For a picture or another file. */
+  readonly wantsFile?: boolean
 }
 
 /** The way to one server. Whatever happens to a request ends in a response; nothing is thrown. */
@@ -78,7 +82,7 @@ export class QELWeb {
     method: HttpRequest['method'],
     path: string,
     body: unknown,
-    { params = {}, entity }: QELWebOptions<M>,
+    { params = {}, entity, wantsFile }: QELWebOptions<M>,
   ): Promise<QELHttpResponse<RecordOf<M>>> {
     const { interceptors = [], headers: getHeaders, onAnswer, silenceLimit } = this.settings
     const address = this.address(path)
@@ -91,18 +95,19 @@ export class QELWeb {
       }
 
       const headers = (await getHeaders?.()) ?? {}
-      const text = body instanceof FormData ? body : JSON.stringify(body)
+      const isForm = body instanceof FormData
       logQEL(TAG, name + names('query', params) + names('headers', headers) + names('body', body))
-      const { status, text: answer } = await sendHttp({
+      const answer = await sendHttp({
         method,
         url: address + query(params),
         headers,
-        body: text,
+        body: isForm ? body : JSON.stringify(body),
         silenceLimit,
+        wantsFile,
       })
-      logQEL(TAG, `${name} answered ${status} with ${answer.length} characters`)
+      logQEL(TAG, `${name} answered ${answer.status} with ${answer.file?.length ?? answer.text.length} characters`)
 
-      const response = this.read(status, answer, entity)
+      const response = this.read(answer, isForm, entity)
       if (onAnswer) delay(ANSWER_DELAY, () => onAnswer(response, headers))
       return response
     } catch (error) {
@@ -116,7 +121,11 @@ export class QELWeb {
     return base ? `${base}${base.endsWith('/') ? '' : '/'}${path}` : path
   }
 
-  private read<M extends AnyMapper>(status: number, text: string, entity?: M): QELHttpResponse<RecordOf<M>> {
+  private read<M extends AnyMapper>(
+    { status, text, file }: HttpAnswer,
+    wasForm: boolean,
+    entity?: M,
+  ): QELHttpResponse<RecordOf<M>> {
     const raw = decode(text)
     const isObject = typeof raw === 'object' && raw !== null && !Array.isArray(raw)
     const data = entity && isObject ? (entity.toEntity(raw) as RecordOf<M>) : null
@@ -125,10 +134,10 @@ export class QELWeb {
       const fallback = entity || isObject ? 'No message specified' : text
       return { success: false, code: status, message: message ?? fallback, data, raw: isObject ? raw : null }
     }
-    if (raw === undefined || (entity && !isObject && !Array.isArray(raw))) {
-      return failure(500, 'The server sent an answer that cannot be read')
-    }
-    return { success: true, code: status, message: message ?? 'Http status OK', data, raw }
+    const isReadable = raw !== undefined && (!entity || isObject || Array.isArray(raw))
+    // A form has arrived when the status says so: some servers confirm it with no more than that.
+    if (!isReadable && !file && !wasForm) return failure(500, 'The server sent an answer that cannot be read')
+    return { success: true, code: status, message: message ?? 'Http status OK', data, raw: raw ?? null, file }
   }
 }
 

@@ -1,0 +1,47 @@
+import type { FileAttachmentBean } from '../model/FileAttachmentBean'
+import { QELSharedPref } from '../qel/core/QELSharedPref'
+import { php } from './AppWebService'
+import {
+  CheckSignatureEnt,
+  ContactUsEnt,
+  type ContactUsRequest,
+  GetSettingResponseEnt,
+  type UpdateSettingRequest,
+  UpdateSettingRequestEnt,
+} from './account'
+import { appendPicture } from './appendPicture'
+
+const NOTIFICATIONS = 'notification_pref'
+
+/** The signed-in user's own settings, signature and messages to the office. */
+export const UserService = {
+  getSetting: () => php.get('users/getSetting', { data: GetSettingResponseEnt }),
+
+  updateSetting: (request: UpdateSettingRequest) =>
+    php.post('users/updateSetting', UpdateSettingRequestEnt.toJson(request)),
+
+  /** What the device remembers of the setting, so that it shows at once. */
+  getNotiPref: () => QELSharedPref.get().getBool(NOTIFICATIONS),
+  saveNotiPref: (enabled: boolean) => QELSharedPref.get().save(NOTIFICATIONS, enabled),
+
+  checkSignature: () => php.get('checkSignature', { data: CheckSignatureEnt }),
+
+  getSignature: () => php.getFile('users/getSignature'),
+
+  changeSignature(signature: Uint8Array<ArrayBuffer> | null) {
+    const form = new FormData()
+    appendPicture(form, 'sig', signature)
+    return php.upload('changeSignature', form)
+  },
+
+  submitContactUs({ types, title, message, supportType }: ContactUsRequest, attachment: FileAttachmentBean | null) {
+    const params = { types: types ?? '', title: title ?? '', message: message ?? '', supportType: supportType ?? '' }
+    const form = new FormData()
+    for (const [name, text] of Object.entries(params)) form.append(name, text)
+    if (attachment) {
+      const file = new Blob([attachment.bytes], { type: 'image/*' })
+      form.append('attachment', file, attachment.filename ?? 'attachment')
+    }
+    return php.upload('submitContactUs', form, { params, data: ContactUsEnt })
+  },
+}
