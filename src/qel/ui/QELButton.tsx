@@ -1,7 +1,7 @@
-import { type ButtonHTMLAttributes, useRef } from 'react'
+import { type ComponentProps, useRef } from 'react'
 import styles from './QELButton.module.css'
 
-interface QELButtonProps extends Omit<ButtonHTMLAttributes<HTMLButtonElement>, 'onClick'> {
+interface QELButtonProps extends Omit<ComponentProps<'button'>, 'onClick'> {
   /** Further taps are ignored until a promise that it returns has settled. */
   readonly onPress?: () => unknown
   /** How far the button shrinks while it is held: 1 takes a tenth of its size. */

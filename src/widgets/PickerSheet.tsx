@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react'
+import { QELButton } from '../qel/ui/QELButton'
+import { type DialogOptions, showQELDialogForResult } from '../qel/ui/QELDialog'
+import styles from './PickerSheet.module.css'
+
+interface PickerSheetProps {
+  readonly title: string
+  readonly onCancel: () => void
+  readonly onSave: () => void
+  readonly children: ReactNode
+}
+
+/** The sheet from below in which a date or a time is picked. */
+export function PickerSheet({ title, onCancel, onSave, children }: PickerSheetProps) {
+  return (
+    <div className={styles.sheet}>
+      <header className={styles.head}>
+        <QELButton className={styles.cancel} onPress={onCancel}>
+          Cancel
+        </QELButton>
+        <h2 className={styles.title}>{title}</h2>
+        <QELButton className={styles.save} onPress={onSave}>
+          Save
+        </QELButton>
+      </header>
+      {children}
+    </div>
+  )
+}
+
+/** Opens a picker and waits for what is saved in it; null when the user leaves it otherwise. */
+export function showPickerSheet<T>(
+  title: string,
+  picker: (close: (picked: T | null) => void) => ReactNode,
+): Promise<T | null> {
+  const options: DialogOptions = { label: title, alignment: 'bottom', transition: 'BOTTOM_TOP', opacity: 0.38 }
+  return showQELDialogForResult<T | null>(picker, options)
+}
