@@ -1,11 +1,15 @@
 import { createRoot } from 'react-dom/client'
+import { AppListRepo } from './AppListRepo'
 import { BuildType } from './qel/core/QELGlobalConfig'
 import { QELApp } from './qel/ui/QELApp'
+import { QELListItemRepository } from './qel/ui/QELListItemRepository'
 import { routes } from './routes'
 import { StartUpFailure } from './shell/StartUpFailure'
 import { openFirstScreen, startUp } from './shell/startUp'
 
 const buildType = Object.values(BuildType).find(({ configFile }) => configFile === `${import.meta.env.MODE}_config`)
+
+QELListItemRepository.register(AppListRepo)
 
 createRoot(document.getElementById('app') as HTMLElement).render(
   <QELApp

@@ -21,7 +21,7 @@ const FLOORS = [
   ['bookings'],
   ['notifications', 'dashboards'],
   ['shell'],
-  ['routes'],
+  ['routes', 'AppListRepo'],
   ['main'],
   ['controls'],
 ]

@@ -1,7 +1,9 @@
 import { createRoot } from 'react-dom/client'
+import { AppListRepo } from '../AppListRepo'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { BuildType, loadConfigs } from '../qel/core/QELGlobalConfig'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
+import { QELListItemRepository } from '../qel/ui/QELListItemRepository'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { QELStage } from '../qel/ui/QELStage'
 import type { RouteTable } from '../qel/ui/ScreenTable'
@@ -17,6 +19,8 @@ await Promise.all([loadConfigs(BuildType.DEV), QELSharedPref.build()])
 const routes = new Proxy({} as RouteTable, {
   get: (_, name) => (name === 'Home' ? ControlsScreen : OtherScreen),
 })
+
+QELListItemRepository.register(AppListRepo)
 
 createRoot(document.getElementById('app') as HTMLElement).render(<QELStage routes={routes} />)
 QELNavigator.push('Home', {}, { transition: 'FADE', duration: 0 })

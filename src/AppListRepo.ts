@@ -1,0 +1,32 @@
+import { listItem, type QELListItem } from './qel/ui/QELListItemRepository'
+
+/** The row of a feature that is not there yet. */
+const comingRow = () => import('./widgets/LIComing').then((file) => file.LIComing)
+
+/** The row of every bean that lists show, loaded when a list first shows one. */
+export const AppListRepo: readonly QELListItem[] = [
+  listItem('LeadBean', comingRow),
+  listItem('ContactBean', comingRow),
+  listItem('TeamPerfLeadsBean', comingRow),
+  listItem('TeamPerfProspectsBean', comingRow),
+  listItem('TeamPerfBookingsBean', comingRow),
+  listItem('AssignedLeadBean', comingRow),
+  listItem('AssignedProspectBean', comingRow),
+  listItem('LeadCustomerBean', comingRow),
+  listItem('ActivityBean', comingRow),
+  listItem('PreBookingCustomerBean', comingRow),
+  listItem('SABean', comingRow),
+  listItem('UserContactBean', comingRow),
+  listItem('CarModelBean', comingRow),
+  listItem('CarModelCompareBean', comingRow),
+  listItem('OptionalAccessoriesBean', comingRow),
+  listItem('GroupedQuotationBean', comingRow),
+  listItem('PreBookingBean', comingRow),
+  listItem('BookingBean', comingRow),
+  listItem('ReminderListBean', comingRow),
+  listItem('VehicleCatalogueBean', comingRow),
+  listItem('NotificationListBean', comingRow),
+  listItem('BrandModelDialogBean', comingRow),
+  listItem('SyncSettingBean', comingRow),
+  listItem('AppDropdownSelectionBean', () => import('./widgets/LIAppSelection').then((file) => file.LIAppSelection)),
+]

@@ -1,0 +1,7 @@
+import { QELAnimatedList, type QELAnimatedListProps } from './QELAnimatedList'
+import type { QELListBean } from './QELListItemRepository'
+
+/** A list of cards under a header that scrolls with them, as most screens have it. */
+export function QELAnimatedHeaderList<Bean extends QELListBean>(props: QELAnimatedListProps<Bean>) {
+  return <QELAnimatedList middleDivider={15} {...props} />
+}

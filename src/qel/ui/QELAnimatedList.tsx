@@ -1,0 +1,184 @@
+import { observer } from 'mobx-react-lite'
+import { type CSSProperties, type ReactNode, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { Virtualizer } from 'virtua'
+import styles from './QELAnimatedList.module.css'
+import { finishItemsComing, playItemComing, type QELListItemAnimation } from './QELListItemAnimation'
+import { type QELListBean, QELListItemRepository } from './QELListItemRepository'
+import type { QELListViewBloc } from './QELListViewBloc'
+import { QELProgressRing } from './QELProgressRing'
+import { QELSwipeRefresh } from './QELSwipeRefresh'
+
+export interface QELAnimatedListProps<Bean extends QELListBean> {
+  readonly bloc: QELListViewBloc<Bean>
+  /** What a screen reader calls the list. */
+  readonly label?: string
+  /** Hears from the rows; a plain tap on a row has the code "normal". */
+  readonly onItemClick?: (bean: Bean, code: string, index: number) => unknown
+  /** Whether the list can be pulled down to load it anew. */
+  readonly swipeRefresh?: boolean
+  readonly itemAnimation?: QELListItemAnimation
+  /** How long a row takes to come in, and how long after the row before. */
+  readonly duration?: number
+  /** Scrolls with the rows, above them. */
+  readonly header?: ReactNode
+  /** Stands below the last row. */
+  readonly fixedLastItem?: ReactNode
+  /** Stands in the place of the rows when there are none. */
+  readonly placeHolder?: ReactNode
+  /** The gap between two rows. */
+  readonly middleDivider?: number
+  /** The space around the rows. */
+  readonly padding?: CSSProperties['padding']
+  /** Whether the list is only as high as its rows. */
+  readonly shrinkWrap?: boolean
+}
+
+/** A scrolling list of any length. It loads its records when it is first shown. */
+export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QELListBean>({
+  bloc,
+  label,
+  onItemClick,
+  swipeRefresh = false,
+  itemAnimation = 'SLIDE',
+  duration = 150,
+  header,
+  fixedLastItem,
+  placeHolder,
+  middleDivider = 0,
+  padding,
+  shrinkWrap = false,
+}: QELAnimatedListProps<Bean>) {
+  const scroller = useRef<HTMLDivElement>(null)
+  const above = useRef<HTMLDivElement>(null)
+  const rows = useRef<HTMLDivElement>(null)
+  const [startMargin, setStartMargin] = useState(0)
+  const [focused, setFocused] = useState<number | null>(null)
+
+  useLayoutEffect(() => {
+    if (!bloc.loaded && !bloc.running) bloc.reload()
+  }, [bloc])
+
+  useLayoutEffect(() => {
+    const observer = new ResizeObserver(() => setStartMargin(rows.current?.offsetTop ?? 0))
+    if (above.current) observer.observe(above.current)
+    return () => observer.disconnect()
+  }, [])
+
+  // When the user scrolls, the rows that are still to come in are there at once.
+  const settled = useRef(0)
+  const settle = () => {
+    if (!rows.current || settled.current === bloc.filledAt) return
+    settled.current = bloc.filledAt
+    finishItemsComing(rows.current)
+  }
+  const comeIn = useCallback(
+    (row: HTMLElement, index: number) => {
+      const since = bloc.filledAt
+      if (settled.current !== since) playItemComing(row, index, { animation: itemAnimation, duration, since })
+    },
+    [bloc, itemAnimation, duration],
+  )
+
+  const latestClick = useRef(onItemClick)
+  useLayoutEffect(() => {
+    latestClick.current = onItemClick
+  })
+  const click = useCallback(
+    (bean: QELListBean, code: string, index: number) => latestClick.current?.(bean as Bean, code, index),
+    [],
+  )
+
+  const { items } = bloc
+  const kinds = useMemo(() => [...new Set(items.map((bean) => bean.kind))], [items])
+  const hasRows = kinds.map((kind) => QELListItemRepository.get(kind)).every((row) => row !== null)
+  const shown = hasRows ? items : []
+  const loading = !bloc.loaded || bloc.running === 'LOADING' || !hasRows
+  const empty = shown.length === 0
+  const replaced = empty && !loading && placeHolder !== undefined
+
+  const content = (
+    <>
+      <div ref={above}>{header}</div>
+      <div style={{ padding }}>
+        {/* biome-ignore lint/a11y/useSemanticElements: other elements stand between a list and its items */}
+        <div ref={rows} role="list" aria-label={label} aria-busy={loading}>
+          <Virtualizer
+            data={shown}
+            scrollRef={scroller}
+            startMargin={startMargin}
+            keepMounted={focused === null ? [] : [focused]}
+          >
+            {(bean, index) => (
+              <ListRow
+                key={index}
+                bean={bean}
+                index={index}
+                count={shown.length}
+                gap={middleDivider}
+                list={bloc}
+                onShown={comeIn}
+                onClick={click}
+                onFocus={setFocused}
+              />
+            )}
+          </Virtualizer>
+        </div>
+        {!replaced && (!empty || !loading) && fixedLastItem}
+      </div>
+      {loading && (
+        <div className={styles.loading}>
+          <QELProgressRing size={40} />
+        </div>
+      )}
+      {replaced && placeHolder}
+    </>
+  )
+
+  return (
+    <div ref={scroller} className={`${styles.list} ${shrinkWrap ? styles.shrunk : ''}`} onScroll={settle}>
+      {swipeRefresh && (header !== undefined || !replaced) ? (
+        <QELSwipeRefresh scroller={scroller} canRefresh={bloc.loaded && !bloc.running} onRefresh={() => bloc.refresh()}>
+          {content}
+        </QELSwipeRefresh>
+      ) : (
+        content
+      )}
+    </div>
+  )
+})
+
+interface ListRowProps {
+  readonly bean: QELListBean
+  readonly index: number
+  readonly count: number
+  readonly gap: number
+  readonly list: QELListViewBloc
+  readonly onShown: (row: HTMLElement, index: number) => void
+  readonly onClick: (bean: QELListBean, code: string, index: number) => unknown
+  readonly onFocus: (index: number) => void
+}
+
+const ListRow = observer(function ListRow({ bean, index, count, gap, list, onShown, onClick, onFocus }: ListRowProps) {
+  const row = useRef<HTMLDivElement>(null)
+  useLayoutEffect(() => {
+    if (row.current) onShown(row.current, index)
+  }, [])
+
+  const Row = QELListItemRepository.get(bean.kind)
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: other elements stand between a list and its items
+    <div
+      ref={row}
+      role="listitem"
+      aria-posinset={index + 1}
+      aria-setsize={count}
+      className={styles.row}
+      style={{ paddingBottom: index < count - 1 ? gap : 0 }}
+      onFocus={() => onFocus(index)}
+    >
+      {Row && (
+        <Row bean={bean} index={index} list={list} onItemClick={(code = 'normal') => onClick(bean, code, index)} />
+      )}
+    </div>
+  )
+})

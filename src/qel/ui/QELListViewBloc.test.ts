@@ -1,0 +1,77 @@
+import { expect, test, vi } from 'vitest'
+import type { ListResult } from '../core/DataResult'
+import type { QELListBean } from './QELListItemRepository'
+import { QELListViewBloc } from './QELListViewBloc'
+
+type Answer = (result: ListResult<QELListBean> | Error) => Promise<void>
+
+/** A list whose loads end when the test says so. */
+function createList() {
+  const answers: Answer[] = []
+  const list = new QELListViewBloc<QELListBean>(
+    () =>
+      new Promise((resolve, reject) => {
+        answers.push(async (result) => {
+          if (result instanceof Error) reject(result)
+          else resolve(result)
+          await new Promise((done) => setTimeout(done))
+        })
+      }),
+  )
+  const onLoadComplete = vi.fn()
+  list.onLoadComplete = onLoadComplete
+  return { list, answers, onLoadComplete, shown: () => list.items.map(({ kind }) => kind) }
+}
+
+const records = (...kinds: string[]): ListResult<QELListBean> => ({
+  data: kinds.map((kind) => ({ kind })),
+  success: true,
+  message: '',
+  updateConfigMap: (config) => config.set('size', kinds.length),
+})
+const refused: ListResult<QELListBean> = { data: [], success: false, message: 'No connection' }
+
+test('of overlapping loads the newest wins, whichever ends first', async () => {
+  const { list, answers, onLoadComplete, shown } = createList()
+  list.reload()
+  list.reload()
+  list.reload()
+  await answers[1]?.(records('second'))
+  expect([shown(), list.running, onLoadComplete.mock.calls.length]).toEqual([[], 'LOADING', 0])
+  await answers[2]?.(records('third', 'third'))
+  await answers[0]?.(records('first'))
+  expect(shown()).toEqual(['third', 'third'])
+  expect(list.configMap.get('size')).toBe(2)
+  expect(onLoadComplete).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['throws', new Error('No table')],
+  ['is refused', refused],
+])('a load that %s ends, and the rows shown before stay', async (_, failure) => {
+  vi.spyOn(console, 'info').mockImplementation(() => {})
+  const { list, answers, onLoadComplete, shown } = createList()
+  list.reload()
+  await answers[0]?.(records('before'))
+  for (const load of [() => list.reload(), () => list.refresh()]) {
+    const ended = load()
+    await answers.at(-1)?.(failure)
+    expect(await ended).toBe(false)
+    expect([shown(), list.running]).toEqual([['before'], null])
+  }
+  expect(onLoadComplete).toHaveBeenCalledTimes(3)
+})
+
+test('pulling the list down while it loads starts no second load; a reload during a pull does', async () => {
+  const { list, answers, shown } = createList()
+  list.reload()
+  expect(await list.refresh()).toBe(false)
+  expect(answers).toHaveLength(1)
+  await answers[0]?.(records('first'))
+
+  list.refresh()
+  list.reload()
+  await answers[2]?.(records('reloaded'))
+  await answers[1]?.(records('pulled'))
+  expect(shown()).toEqual(['reloaded'])
+})

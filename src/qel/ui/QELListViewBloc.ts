@@ -1,0 +1,86 @@
+import { action, makeObservable, observable, observableRef, runInAction } from 'mobx'
+import type { ListResult } from '../core/DataResult'
+import { errorText, logQEL } from '../core/logQEL'
+import type { QELListBean } from './QELListItemRepository'
+
+export type QELListLoader<Bean> = () => Promise<ListResult<Bean>>
+
+/** The records of one list on a screen, with what is checked and shown around them. */
+export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
+  items: readonly Bean[] = []
+  /** What runs: a load that the list shows at its end, or one that the pulled header shows. */
+  running: 'LOADING' | 'REFRESHING' | null = null
+  /** Whether a first load has ended, however it ended. */
+  loaded = false
+  /** What rows have checked, by their own keys, such as the record's id. */
+  readonly checkedMap = observable.map<string, unknown>({}, { deep: false })
+  /** What a load tells beside its records, such as their number under "size". */
+  readonly configMap = observable.map<string, unknown>({}, { deep: false })
+  /** Runs when the newest load has ended, after a failure as well. */
+  onLoadComplete: (() => void) | null = null
+  /** When records last came into the empty list. */
+  filledAt = 0
+  private readonly loader: QELListLoader<Bean>
+  private newestLoad = 0
+
+  constructor(loader: QELListLoader<Bean>) {
+    this.loader = loader
+    makeObservable<QELListViewBloc<Bean>, 'show'>(this, {
+      items: observableRef,
+      running: observable,
+      loaded: observable,
+      clear: action,
+      show: action,
+    })
+  }
+
+  /** A list that holds these records and no others. */
+  static of<Bean extends QELListBean>(items: readonly Bean[]): QELListViewBloc<Bean> {
+    return new QELListViewBloc(async () => ({ data: items, success: true, message: '' }))
+  }
+
+  /** Loads the records anew; those shown stay until then. False when that failed. */
+  reload(): Promise<boolean> {
+    return this.load('LOADING')
+  }
+
+  /** The user pulled the list down. Does nothing while another load runs. */
+  async refresh(): Promise<boolean> {
+    return this.running === null && this.load('REFRESHING')
+  }
+
+  clear(): void {
+    this.items = []
+  }
+
+  private async load(way: 'LOADING' | 'REFRESHING'): Promise<boolean> {
+    const load = ++this.newestLoad
+    runInAction(() => {
+      this.running = way
+    })
+    const result = await this.callLoader()
+    if (load === this.newestLoad) {
+      this.show(result)
+      this.onLoadComplete?.()
+    }
+    return result.success
+  }
+
+  private async callLoader(): Promise<ListResult<Bean>> {
+    try {
+      return await this.loader()
+    } catch (error) {
+      logQEL('QELListViewBloc', `A list could not be loaded : ${errorText(error)}`)
+      return { data: [], success: false, message: '' }
+    }
+  }
+
+  private show({ data, success, updateConfigMap }: ListResult<Bean>): void {
+    this.running = null
+    this.loaded = true
+    updateConfigMap?.(this.configMap)
+    if (!success && data.length === 0) return
+    if (this.items.length === 0) this.filledAt = performance.now()
+    this.items = data
+  }
+}

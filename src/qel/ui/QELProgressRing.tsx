@@ -1,0 +1,21 @@
+import styles from './QELProgressRing.module.css'
+
+interface QELProgressRingProps {
+  readonly label?: string
+  readonly size?: number
+}
+
+/** Goes round while something loads. */
+export function QELProgressRing({ label = 'Loading', size = 30 }: QELProgressRingProps) {
+  return <div className={styles.spinning} style={{ width: size, height: size }} role="progressbar" aria-label={label} />
+}
+
+/** Closes as `--progress`, set around it, goes from 0 to 1. */
+export function QELFillingRing() {
+  return (
+    <div className={styles.filling} aria-hidden>
+      <i />
+      <i />
+    </div>
+  )
+}

@@ -1,0 +1,70 @@
+import { CircleAlert, RefreshCw } from 'lucide-react'
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { wait } from '../core/QELCodeUtil'
+import { listenForPull } from './listenForPull'
+import { QELButton } from './QELButton'
+import { QELFillingRing, QELProgressRing } from './QELProgressRing'
+import styles from './QELSwipeRefresh.module.css'
+
+/** How far the list is pulled to refresh it, and the height of the header that comes into view. */
+const TRIGGER = 100
+const COMPLETED_TIME = 600
+
+interface QELSwipeRefreshProps {
+  /** The scrolling element around this one. */
+  readonly scroller: RefObject<HTMLElement | null>
+  readonly canRefresh: boolean
+  /** Answers whether it succeeded. */
+  readonly onRefresh: () => Promise<boolean>
+  readonly children: ReactNode
+}
+
+/** Lets its content be pulled down to refresh it. Who has no finger on the screen finds a button. */
+export function QELSwipeRefresh({ scroller, canRefresh, onRefresh, children }: QELSwipeRefreshProps) {
+  const content = useRef<HTMLDivElement>(null)
+  const header = useRef<HTMLDivElement>(null)
+  const [state, setState] = useState<'READY' | 'REFRESHING' | 'COMPLETED' | 'FAILED'>('READY')
+  const isReady = canRefresh && state === 'READY'
+
+  const move = (offset: number, gliding: boolean) => {
+    if (!content.current || !header.current) return
+    content.current.style.transition = gliding ? 'transform 250ms ease' : 'none'
+    content.current.style.transform = offset > 0 ? `translateY(${offset}px)` : 'none'
+    header.current.style.setProperty('--progress', `${Math.min(offset / TRIGGER, 1)}`)
+  }
+
+  const refresh = async () => {
+    setState('REFRESHING')
+    move(TRIGGER, true)
+    setState((await onRefresh()) ? 'COMPLETED' : 'FAILED')
+    await wait(COMPLETED_TIME)
+    move(0, true)
+    setState('READY')
+  }
+
+  const mayStart = useEffectEvent(() => isReady)
+  const onMove = useEffectEvent((distance: number) => {
+    // Past the trigger the list follows the finger more and more slowly.
+    move(distance <= TRIGGER ? distance : TRIGGER + (distance - TRIGGER) / 4, false)
+  })
+  const onEnd = useEffectEvent((distance: number) => (distance >= TRIGGER ? refresh() : move(0, true)))
+  useEffect(() => {
+    if (scroller.current) return listenForPull(scroller.current, { mayStart, onMove, onEnd })
+  }, [scroller])
+
+  return (
+    <div ref={content} className={styles.content}>
+      <div ref={header} className={styles.header}>
+        {state === 'READY' && <QELFillingRing />}
+        {state === 'REFRESHING' && <QELProgressRing label="Refreshing" />}
+        {state === 'FAILED' && (
+          <CircleAlert className={styles.failed} size={30} strokeWidth={1.75} aria-label="Failed" />
+        )}
+      </div>
+      <QELButton className={styles.button} disabled={!isReady} onPress={refresh}>
+        <RefreshCw size={14} strokeWidth={1.75} aria-hidden /> Refresh
+      </QELButton>
+      {children}
+    </div>
+  )
+}
