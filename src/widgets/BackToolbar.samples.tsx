@@ -1,3 +1,5 @@
+import { QELNavigator } from '../qel/ui/QELNavigator'
+import { AppRedButton } from './AppRedButton'
 import { BackToolbar } from './BackToolbar'
 import { toast } from './ViewBloc'
 
@@ -21,4 +23,8 @@ export function WithMore() {
 
 export function LongTitle() {
   return <BackToolbar title="Vehicle Model & Price Detail of the Fleet Booking" rightText="SYNC ALL" />
+}
+
+export function OnAScreen() {
+  return <AppRedButton onPress={() => QELNavigator.push('Login')}>Open a screen</AppRedButton>
 }
