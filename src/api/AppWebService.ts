@@ -54,7 +54,7 @@ function serverApi(api: ServerApi) {
     /** Fetches a picture or another file. */
     async getFile(path: string): Promise<DataResult<Uint8Array<ArrayBuffer>>> {
       const answer = (await client({}).doGET(path, { ...webOptions({}), wantsFile: true })) as Answer<never>
-      return answer.file ? succeeded(answer.file) : failed(answer.data?.message ?? PLEASE_TRY_AGAIN)
+      return answer.file ? succeeded(answer.file) : failed(answer.data?.message || PLEASE_TRY_AGAIN)
     },
 
     /** Posts what a record's `toJson` gives, or any other JSON value. */
@@ -76,7 +76,7 @@ function serverApi(api: ServerApi) {
       const answer = (await client(options).doMultipartPOST(path, form, webOptions(options))) as Answer<M>
       return {
         success: answer.success && answer.data?.success !== false,
-        message: answer.data?.message ?? answer.message,
+        message: answer.data?.message || answer.message,
         code: null,
         data: answer.data?.data ?? null,
       }
@@ -113,7 +113,7 @@ function resultOf<M extends AnyMapper>(answer: Answer<M>, options: CallOptions<M
   const envelope = answer.data
   if (!envelope) return failed(PLEASE_TRY_AGAIN)
   const success = envelope.success === true && (answer.success || !options.needsStatus200)
-  const message = envelope.message ?? (success ? null : PLEASE_TRY_AGAIN)
+  const message = envelope.message || (success ? null : PLEASE_TRY_AGAIN)
   return { success, message, code: null, data: envelope.data }
 }
 

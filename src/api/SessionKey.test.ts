@@ -50,7 +50,8 @@ test('without a working key store nobody is signed in', async () => {
 })
 
 test('a key that is only held speaks for its user, and is gone after a restart', async () => {
-  const { sessionKey, holdSessionKey } = await start(new Map())
+  const { sessionKey, holdSessionKey, removeSessionKey } = await start(new Map())
+  await removeSessionKey()
   holdSessionKey('survey')
   expect(await sessionKey()).toBe('survey')
 
