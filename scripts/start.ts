@@ -19,3 +19,4 @@ console.log(`\nTULM+ runs on ${address}. Sign in as one of these:\n`)
 for (const { username, password, role, name, about } of users) {
   console.log(`  ${username.padEnd(14)}${password.padEnd(10)}${role.padEnd(18)}${name}: ${about}`)
 }
+console.log(`\nEvery control in its states, with its code: ${address}/controls.html`)

@@ -1,4 +1,4 @@
-import { Bell, Ellipsis, House, Users } from 'lucide-react'
+import { Bell, Ellipsis, House, UsersRound } from 'lucide-react'
 import { useState } from 'react'
 import { AppBottomNavigationBar } from './AppBottomNavigationBar'
 import { AppCircleAddButton } from './AppCircleAddButton'
@@ -8,7 +8,7 @@ export const fullWidth = true
 
 const tabs = [
   { label: 'Home', icon: House },
-  { label: 'Contacts', icon: Users },
+  { label: 'Contacts', icon: UsersRound },
   { label: 'Reminders', icon: Bell },
   { label: 'More', icon: Ellipsis },
 ]
