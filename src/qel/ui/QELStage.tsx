@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { dismissKeyboardOnTap } from './dismissKeyboardOnTap'
+import { type ComponentLoader, loadComponent } from './loadComponent'
 import { playDialog, playPageClosing, playPageOpening } from './PageTransition'
 import { dialogStack, type QELDialog } from './QELDialog'
 import { QELErrorBoundary } from './QELErrorBoundary'
@@ -41,20 +42,24 @@ interface RouteViewProps {
   readonly inFront: boolean
 }
 
+/** A screen comes in when it is loaded, not before. */
 const RouteView = observer(function RouteView({ route, routes, inFront }: RouteViewProps) {
-  const Screen = routes[route.name] as React.ComponentType<object>
+  const Screen = loadComponent(routes[route.name] as ComponentLoader<object>)
+  const closedUnseen = !Screen && route.closing
+  useEffect(() => {
+    if (closedUnseen) QELNavigator.remove([route])
+  }, [closedUnseen, route])
   return (
-    <Suspense fallback={null}>
+    Screen && (
       <Page route={route} inFront={inFront}>
         <QELErrorBoundary>
           <Screen {...route.props} />
         </QELErrorBoundary>
       </Page>
-    </Suspense>
+    )
   )
 })
 
-/** Stands inside the Suspense, so a screen comes in when it is loaded, not before. */
 const Page = observer(function Page({
   route,
   inFront,
@@ -137,9 +142,7 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
         {...(modal ? { role: 'dialog', 'aria-modal': true, 'aria-label': options.label } : { role: 'status' })}
         tabIndex={-1}
       >
-        <QELErrorBoundary goBack={() => dialog.dismiss()}>
-          <Suspense fallback={null}>{dialog.content(dialog)}</Suspense>
-        </QELErrorBoundary>
+        <QELErrorBoundary goBack={() => dialog.dismiss()}>{dialog.content(dialog)}</QELErrorBoundary>
       </div>
     </div>
   )

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react'
+import type { ComponentLoader } from './loadComponent'
 
 /**
  * Every screen by name with the properties it is opened with. The app adds its own:
@@ -12,4 +12,5 @@ export interface ScreenTable {}
 export interface ScreenResults {}
 
 export type ScreenName = keyof ScreenTable
-export type RouteTable = { readonly [Name in ScreenName]: ComponentType<ScreenTable[Name]> }
+/** Where each screen is loaded from when it is first opened. */
+export type RouteTable = { readonly [Name in ScreenName]: ComponentLoader<ScreenTable[Name]> }

@@ -1,0 +1,32 @@
+import { observable, runInAction } from 'mobx'
+import type { ComponentType } from 'react'
+
+export type ComponentLoader<Props> = () => Promise<ComponentType<Props>>
+
+const components = observable.map<unknown, unknown>({}, { deep: false })
+const loading = new Set<unknown>()
+
+/**
+ * The component of a loader, null while its code is on the way; an observer draws again when it is there.
+ * React's own lazy components would hold every screen back for 300 ms when it is first opened.
+ */
+export function loadComponent<Props>(load: ComponentLoader<Props>): ComponentType<Props> | null {
+  const component = components.get(load)
+  if (!component && !loading.has(load)) {
+    loading.add(load)
+    load()
+      // Drawing it then tells the error boundary around it.
+      .catch(
+        (error): ComponentType<Props> =>
+          () => {
+            components.delete(load)
+            throw error
+          },
+      )
+      .then((loaded) => {
+        loading.delete(load)
+        runInAction(() => components.set(load, loaded))
+      })
+  }
+  return (component ?? null) as ComponentType<Props> | null
+}
