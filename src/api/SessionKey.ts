@@ -1,4 +1,5 @@
 import { secureStore } from '../device/SecureStore'
+import { loadSecret } from '../qel/core/loadSecret'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 
@@ -30,19 +31,10 @@ export async function removeSessionKey(): Promise<void> {
 
 async function load(): Promise<string> {
   try {
-    await moveFromPreferences()
-    return (await secureStore.get(NAME)) ?? ''
+    return (await loadSecret(NAME)) ?? ''
   } catch (error) {
     // Without a key the server asks to sign in again, which stores a fresh one.
     logQEL('SessionKey', `The key store cannot be read : ${errorText(error)}`)
     return ''
   }
-}
-
-/** Earlier versions of the app kept the key in the plain preferences. */
-async function moveFromPreferences(): Promise<void> {
-  const key = QELSharedPref.get().getString(NAME)
-  if (!key) return
-  await secureStore.set(NAME, key)
-  await QELSharedPref.get().remove(NAME)
 }
