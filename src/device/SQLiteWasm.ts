@@ -5,10 +5,10 @@ type Synchronous<T> = {
   [K in keyof T]: T[K] extends (...args: infer A) => Promise<infer R> ? (...args: A) => R : never
 }
 
+/** Of a new file. Large pages halve the time of a full load, since each is a call to the browser's file system. */
+export const PAGE_SIZE = 'PRAGMA page_size = 16384'
+
 const encoder = new TextEncoder()
-const decoder = new TextDecoder()
-const [ROW, DONE] = [100, 101]
-const [INTEGER, FLOAT, TEXT] = [1, 2, 3]
 /** Up to this length a text is faster copied letter by letter than handed to the encoder. */
 const SHORT = 48
 
@@ -32,10 +32,9 @@ export class SQLiteWasm implements Synchronous<SQLiteFile> {
     const statement = this.db.prepare(sql)
     try {
       const pointer = statement.pointer as number
-      const columns = statement.columnCount
       const rows: SQLValue[][] = []
       this.bind(pointer, values)
-      while (this.step(pointer)) rows.push(this.read(pointer, columns))
+      while (statement.step()) rows.push(statement.get([]) as SQLValue[])
       return rows
     } finally {
       statement.finalize()
@@ -53,8 +52,7 @@ export class SQLiteWasm implements Synchronous<SQLiteFile> {
       const pointer = statement.pointer as number
       for (const row of rows) {
         this.bind(pointer, row)
-        this.step(pointer)
-        this.wasm.exports.sqlite3_reset(pointer)
+        statement.stepReset()
       }
     } finally {
       statement.finalize()
@@ -79,16 +77,10 @@ export class SQLiteWasm implements Synchronous<SQLiteFile> {
     this.buffer = this.size = 0
   }
 
-  private step(pointer: number): boolean {
-    const code = this.wasm.exports.sqlite3_step(pointer)
-    if (code !== ROW && code !== DONE) this.db.checkRc(code)
-    return code === ROW
-  }
-
   /** The texts stay in the buffer until the next row is bound, which SQLite is told by the last argument. */
   private bind(pointer: number, values: readonly SQLValue[]): void {
     const { sqlite3_bind_text, sqlite3_bind_double, sqlite3_bind_int64, sqlite3_bind_null } = this.wasm.exports
-    let needed = 0
+    let needed = 1
     for (const value of values) if (typeof value === 'string') needed += value.length * 3 // at most, in UTF-8
     if (needed > this.size) {
       this.buffer = this.wasm.realloc(this.buffer, needed) as number
@@ -101,7 +93,7 @@ export class SQLiteWasm implements Synchronous<SQLiteFile> {
       const value = values[i]
       if (typeof value === 'string') {
         const length = write(value, memory, at)
-        code ||= sqlite3_bind_text(pointer, i + 1, at || 1, length, 0)
+        code ||= sqlite3_bind_text(pointer, i + 1, at, length, 0)
         at += length
       } else if (typeof value === 'number') {
         code ||= Number.isSafeInteger(value)
@@ -114,22 +106,6 @@ export class SQLiteWasm implements Synchronous<SQLiteFile> {
       }
     }
     if (code) this.db.checkRc(code)
-  }
-
-  private read(pointer: number, columns: number): SQLValue[] {
-    const { sqlite3_column_type, sqlite3_column_text, sqlite3_column_bytes, sqlite3_column_double } = this.wasm.exports
-    const row: SQLValue[] = new Array(columns)
-    const memory = this.wasm.heap8u()
-    for (let i = 0; i < columns; i++) {
-      const type = sqlite3_column_type(pointer, i)
-      if (type === TEXT) {
-        const at = sqlite3_column_text(pointer, i)
-        row[i] = read(memory, at, at + sqlite3_column_bytes(pointer, i))
-      } else {
-        row[i] = type === INTEGER || type === FLOAT ? sqlite3_column_double(pointer, i) : null
-      }
-    }
-    return row
   }
 }
 
@@ -144,15 +120,4 @@ function write(text: string, memory: Uint8Array, at: number): number {
     if (i === text.length) return i
   }
   return encoder.encodeInto(text, memory.subarray(at)).written
-}
-
-function read(memory: Uint8Array, from: number, to: number): string {
-  if (to - from > SHORT) return decoder.decode(memory.subarray(from, to))
-  let text = ''
-  for (let at = from; at < to; at++) {
-    const letter = memory[at] as number
-    if (letter > 127) return decoder.decode(memory.subarray(from, to))
-    text += String.fromCharCode(letter)
-  }
-  return text
 }

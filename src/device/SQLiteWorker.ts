@@ -1,6 +1,6 @@
 import startSQLite, { type SAHPoolUtil, type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
 import type { SQLiteFile } from './SQLiteFile'
-import { SQLiteWasm } from './SQLiteWasm'
+import { PAGE_SIZE, SQLiteWasm } from './SQLiteWasm'
 
 export interface SQLiteCall {
   readonly id: number
@@ -60,6 +60,7 @@ function run(name: string, operation: keyof SQLiteFile, args: readonly unknown[]
 async function open(name: string): Promise<void> {
   const { sqlite3, pool } = await start()
   const db = new pool.OpfsSAHPoolDb(`/${name}`)
+  db.exec(PAGE_SIZE)
   files.set(name, new SQLiteWasm(sqlite3, db))
 }
 

@@ -49,7 +49,19 @@ export function stringToDate(text: string, pattern?: string | null): Date | null
   return null
 }
 
+/** The form in which rows hold their dates. A list of contacts brings tens of thousands of them. */
+const PLAIN = /^\d{4}-\d\d-\d\d[T ]\d\d:\d\d:\d\d$/
+
+function readPlain(text: string): Date | null {
+  const two = (at: number) => text.charCodeAt(at) * 10 + text.charCodeAt(at + 1) - 528 // eleven times the code of "0"
+  const [year, month, day] = [two(0) * 100 + two(2), two(5) - 1, two(8)]
+  const date = new Date(year, month, day, two(11), two(14), two(17))
+  return year >= 100 && date.getMonth() === month && date.getDate() === day ? date : null
+}
+
 function readIso(text: string): Date | null {
+  const plain = PLAIN.test(text) && readPlain(text)
+  if (plain) return plain
   const found = ISO.exec(text)
   if (!found) return null
   const year = Number(found[1])

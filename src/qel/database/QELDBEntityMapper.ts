@@ -6,12 +6,20 @@ const { STRING, INTEGER, DOUBLE, DATE, BOOLEAN } = QELEntType
 /** A record that is a row of a table. */
 export class QELDBEntityMapper<F extends QELEntFields> extends QELEntMapper<F> {
   readonly columns: readonly (string & keyof F)[]
+  /**
+   * What a query asks for: one text for each row, which reaches the page many times faster than single values.
+   * Fractions stay beside it, since not every SQLite writes all their digits.
+   */
+  readonly selection: string
 
   constructor(entityName: string, fields: F) {
     super(entityName, fields)
     this.columns = Object.keys(fields)
     const faulty = [entityName, ...this.columns].find((name) => !/^[a-z_]\w*$/i.test(name))
     if (faulty !== undefined) throw new Error(`"${faulty}" of ${entityName} is no name for a table or column`)
+    const fractions = this.columns.filter((name) => this.column(name).type === DOUBLE)
+    const others = this.columns.filter((name) => this.column(name).type !== DOUBLE)
+    this.selection = [`json_array(${others.join()}) AS others`, ...fractions].join()
   }
 
   /** The field of a column. Names reach SQL only through here. */
@@ -26,17 +34,16 @@ export class QELDBEntityMapper<F extends QELEntFields> extends QELEntMapper<F> {
     return this.entries.map(([name, field]) => toSQL(field, values[name]))
   }
 
-  /** The records of rows whose values stand in the order of the columns. */
-  fromRows(rows: readonly SQLValue[][]): RecordOf<this>[] {
-    const records = rows.map(() => this.newInstance() as Record<string, unknown>)
-    // Column by column: each loop then handles one kind of value, which takes half the time.
-    this.entries.forEach(([name, field], column) => {
-      rows.forEach((row, index) => {
-        const record = records[index]
-        if (record) record[name] = this.readField(name, field, row[column])
-      })
-    })
-    return records as RecordOf<this>[]
+  /** The record of a row that was asked for with `selection`. */
+  fromRow([text, ...fractions]: readonly SQLValue[]): RecordOf<this> {
+    const others = JSON.parse(text as string)
+    const record = this.newInstance() as Record<string, unknown>
+    let [fraction, other] = [0, 0]
+    for (const [name, field] of this.entries) {
+      const value = field.type === DOUBLE ? fractions[fraction++] : others[other++]
+      record[name] = this.readField(name, field, value)
+    }
+    return record as RecordOf<this>
   }
 }
 

@@ -40,7 +40,8 @@ export class QELDBTransaction {
   getList<T extends AnyTable>(table: T, query: QELQuery<T> = {}): Promise<RecordOf<T>[]> {
     return this.next(async () => {
       const { sql, values } = select(table, query)
-      return table.fromRows(await this.file.query(sql, values)) as RecordOf<T>[]
+      const rows = await this.file.query(sql, values)
+      return rows.map((row) => table.fromRow(row) as RecordOf<T>)
     })
   }
 
@@ -135,7 +136,7 @@ export class QELDBTransaction {
 
 function select<T extends AnyTable>(table: T, { where, groupBy, orderBy, order = 'ASC', limit }: QELQuery<T>) {
   const values: SQLValue[] = []
-  let sql = `SELECT ${table.columns.join()} FROM ${table.entityName}`
+  let sql = `SELECT ${table.selection} FROM ${table.entityName}`
   if (where) sql += ` WHERE ${where.sql(table, values)}`
   if (groupBy) sql += ` GROUP BY ${known(table, groupBy)}`
   if (orderBy) sql += ` ORDER BY ${known(table, orderBy)} ${order === 'ASC' ? 'ASC' : 'DESC'}`

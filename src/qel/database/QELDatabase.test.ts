@@ -1,13 +1,27 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
 import type { PreferenceStore } from '../../device/Preferences'
 import { BOOLEAN, DATE, DOUBLE, INTEGER, LIST_STRING, type RecordOf, STRING } from '../core/QELEnt'
 import { QELSharedPref } from '../core/QELSharedPref'
 import { QELDatabase } from './QELDatabase'
 import { key, table } from './QELDBEntityMapper'
-import { and, atLeast, equals, isNull, like, lessThan, notEqual, oneOf, or } from './QELDBQuery'
+import {
+  and,
+  atLeast,
+  atMost,
+  type Condition,
+  equals,
+  isNotNull,
+  isNull,
+  lessThan,
+  like,
+  moreThan,
+  notEqual,
+  oneOf,
+  or,
+} from './QELDBQuery'
 
 const LeadEnt = table('Lead', {
-  leadId: key(STRING),
+  id: key(STRING),
   name: STRING,
   status: STRING,
   visits: INTEGER,
@@ -16,23 +30,216 @@ const LeadEnt = table('Lead', {
   seenAt: DATE,
   models: LIST_STRING,
 })
-type Lead = RecordOf<typeof LeadEnt>
+const NoteEnt = table('Note', { text: STRING })
 
 const store: PreferenceStore = { loadAll: async () => new Map(), set: async () => {}, remove: async () => {} }
+const model = { databaseName: 'test.db', entities: [LeadEnt, NoteEnt] }
 let database: QELDatabase
+let logged: string[]
 
 beforeEach(async () => {
-  vi.spyOn(console, 'info').mockImplementation((t) => process.stdout.write(t+"\n"))
+  logged = []
+  vi.spyOn(console, 'info').mockImplementation((text) => logged.push(text))
   await QELSharedPref.build({}, store)
-  const opened = await QELDatabase.build({ databaseName: 'test.db', entities: [LeadEnt] })
-  expect(opened).toMatchObject({ success: true })
+  await QELDatabase.build(model)
   database = QELDatabase.get('test.db')
-  await database.clear(LeadEnt)
+  await database.transaction((rows) => {
+    rows.clear(LeadEnt)
+    rows.clear(NoteEnt)
+  })
 })
 
-test('smoke', async () => {
-  const lead = LeadEnt.newInstance({ leadId: '1', name: `O'Brien "é" 😀`, visits: 3, budget: 0.1 + 0.2, vip: false, seenAt: new Date(2024, 1, 29, 23, 59, 58), models: ['A', 'B'] })
-  expect(await database.saveList(LeadEnt, [lead])).toBe(true)
-  expect(await database.getList(LeadEnt, { where: equals('leadId', '1') })).toEqual([lead])
-  expect(await database.getList(LeadEnt, { where: and(equals('leadId', '1'), or(like('name', 'brien'), isNull('vip'))) })).toEqual([lead])
+const lead = (id: string, values: Partial<RecordOf<typeof LeadEnt>> = {}) => LeadEnt.newInstance({ id, ...values })
+const ids = (leads: readonly { id: string | null }[] | null) => leads?.map(({ id }) => id).join('')
+
+describe('rows', () => {
+  test('come back as they were saved, whatever they hold', async () => {
+    const leads = [
+      lead('1'),
+      lead('2', {
+        name: `O'Brien "Bob"\\ 100%\n\u0000 é 中文 😀`.repeat(20),
+        status: '',
+        visits: 2 ** 40,
+        budget: 0.1 + 0.2,
+        vip: false,
+        seenAt: new Date(2024, 1, 29, 23, 59, 58),
+        models: ['X50', "it's"],
+      }),
+      lead('3', { name: '007', visits: -1, budget: 5, vip: true, models: [] }),
+    ]
+    expect(await database.saveList(LeadEnt, leads)).toBe(true)
+    expect(await database.getList(LeadEnt, { orderBy: 'id' })).toEqual(leads)
+  })
+
+  test('replace the one with their key, and add to a table without key', async () => {
+    await database.save(LeadEnt, lead('1', { name: 'old', status: 'HOT' }))
+    await database.save(LeadEnt, lead('1', { name: 'new' }))
+    expect(await database.getList(LeadEnt)).toEqual([lead('1', { name: 'new' })])
+
+    const note = NoteEnt.newInstance({ text: 'twice' })
+    await database.saveList(NoteEnt, [note, note])
+    expect(await database.getList(NoteEnt)).toEqual([note, note])
+  })
+
+  test('change and go where the condition says', async () => {
+    await database.saveList(LeadEnt, [lead('1', { name: 'a' }), lead('2', { name: 'b' }), lead('3', { name: 'c' })])
+    const seenAt = new Date(2025, 0, 1)
+    expect(await database.updatePartial(LeadEnt, { name: null, vip: true, seenAt }, equals('id', '2'))).toBe(true)
+    expect(await database.delete(LeadEnt, equals('id', '3'))).toBe(true)
+    expect(await database.getList(LeadEnt, { orderBy: 'id' })).toEqual([
+      lead('1', { name: 'a' }),
+      lead('2', { vip: true, seenAt }),
+    ])
+  })
+})
+
+describe('a query', () => {
+  beforeEach(() =>
+    database.saveList(LeadEnt, [
+      lead('a', { name: 'Ali 100%', status: 'HOT', visits: 1, vip: true, seenAt: new Date(2024, 0, 1) }),
+      lead('b', { name: 'alias', status: 'HOT', visits: 2, vip: false, seenAt: new Date(2024, 5, 1) }),
+      lead('c', { name: 'x_y', status: 'WARM', visits: 10 }),
+      lead('d', { name: `'; DROP TABLE Lead; --`, status: 'COLD' }),
+    ]),
+  )
+
+  test.each<[string, Condition<'id' | 'name' | 'status' | 'visits' | 'vip' | 'seenAt'>, string]>([
+    ['equals', equals('status', 'HOT'), 'ab'],
+    ['equals a boolean', equals('vip', false), 'b'],
+    ['equals nothing', equals('vip', null), ''],
+    ['equals a text with quotes', equals('name', `'; DROP TABLE Lead; --`), 'd'],
+    ['unlike', notEqual('status', 'HOT'), 'cd'],
+    ['numbers, not texts', moreThan('visits', 2), 'c'],
+    ['at least', atLeast('visits', 2), 'bc'],
+    ['less', lessThan('visits', 2), 'a'],
+    ['at most', atMost('visits', 2), 'ab'],
+    ['dates', lessThan('seenAt', new Date(2024, 2, 1)), 'a'],
+    ['null', isNull('visits'), 'd'],
+    ['not null', isNotNull('vip'), 'ab'],
+    ['like, in any letter case', like('name', 'ALI'), 'ab'],
+    ['like a percent sign', like('name', '%'), 'a'],
+    ['like an underscore', like('name', '_'), 'c'],
+    ['one of thousands', oneOf('id', ['a', "d'", ...Array.from({ length: 50_000 }, (_, i) => `${i}`), 'c']), 'ac'],
+    ['one of some numbers', oneOf('visits', [2, 10]), 'bc'],
+    ['one of none', oneOf('id', []), ''],
+    ['nested groups', and(equals('status', 'HOT'), or(equals('id', 'b'), equals('id', 'c'))), 'b'],
+    ['parts left out', and(equals('status', 'HOT'), null, false), 'ab'],
+    ['all parts left out', and(null), 'abcd'],
+    ['no alternatives', or(), ''],
+  ])('finds rows: %s', async (_, where, found) => {
+    expect(ids(await database.getList(LeadEnt, { where, orderBy: 'id' }))).toBe(found)
+  })
+
+  test('orders, groups and limits', async () => {
+    expect(ids(await database.getList(LeadEnt, { orderBy: 'visits', order: 'DESC' }))).toBe('cbad')
+    expect(ids(await database.getList(LeadEnt, { orderBy: 'id', order: 'DESC', limit: 2 }))).toBe('dc')
+    expect((await database.getList(LeadEnt, { groupBy: 'status' }))?.map(({ status }) => status)).toEqual([
+      'COLD',
+      'HOT',
+      'WARM',
+    ])
+    expect(await database.getOne(LeadEnt, equals('status', 'HOT'), 'name')).toMatchObject({ id: 'a' })
+    expect(await database.getOne(LeadEnt, equals('status', 'NONE'))).toBeNull()
+  })
+
+  test('takes column names of the table only', async () => {
+    const forged = 'id; DROP TABLE Lead' as 'id'
+    expect(await database.getList(LeadEnt, { where: equals(forged, 'a') })).toBeNull()
+    expect(await database.getList(LeadEnt, { orderBy: forged })).toBeNull()
+    expect(await database.getList(LeadEnt, { groupBy: forged })).toBeNull()
+    expect(await database.updatePartial(LeadEnt, { [forged]: '1' }, equals('id', 'a'))).toBe(false)
+    expect(await database.getList(LeadEnt)).toHaveLength(4)
+  })
+})
+
+describe('a transaction', () => {
+  test('empties and refills tables, or leaves them as they were', async () => {
+    await database.saveList(LeadEnt, [lead('old')])
+    const refill = (id: string, extra: () => unknown) =>
+      database.transaction((rows) => {
+        rows.clear(LeadEnt)
+        rows.saveList(LeadEnt, [lead(id)])
+        return extra()
+      })
+
+    const unstorable = { text: {} } as unknown as RecordOf<typeof NoteEnt>
+    const failures = [
+      () => Promise.reject(new Error('no')),
+      () => {
+        throw new Error('no')
+      },
+    ]
+    for (const fail of failures) expect(await refill('lost', fail)).toBe(false)
+    expect(
+      await database.transaction((rows) => {
+        rows.clear(LeadEnt)
+        rows.save(NoteEnt, unstorable) // not awaited
+        rows.save(LeadEnt, lead('lost'))
+      }),
+    ).toBe(false)
+    expect(ids(await database.getList(LeadEnt))).toBe('old')
+
+    expect(await refill('new', () => {})).toBe(true)
+    expect(ids(await database.getList(LeadEnt))).toBe('new')
+  })
+
+  test('reads what it wrote, and keeps the operations of others out', async () => {
+    await database.save(LeadEnt, lead('1', { visits: 0 }))
+    const visit = () =>
+      database.transaction(async (rows) => {
+        const found = await rows.getOne(LeadEnt, equals('id', '1'))
+        await new Promise((resolve) => setTimeout(resolve))
+        await rows.save(LeadEnt, lead('1', { visits: (found?.visits ?? 0) + 1 }))
+      })
+    const outside = database.transaction(async (rows) => {
+      await rows.save(LeadEnt, lead('2'))
+      throw new Error('undo')
+    })
+    const [, between] = await Promise.all([outside, database.getList(LeadEnt), visit(), visit(), visit()])
+    expect(ids(between)).toBe('1')
+    expect(await database.getOne(LeadEnt)).toMatchObject({ visits: 3 })
+  })
+
+  test('that waits for the database itself is ended', async () => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'performance'] })
+    const stuck = database.transaction(() => database.save(LeadEnt, lead('1')))
+    await vi.waitFor(() => expect(vi.getTimerCount()).toBe(1))
+    vi.advanceTimersByTime(20_000)
+    vi.useRealTimers()
+    expect(await stuck).toBe(false)
+    expect(await database.getList(LeadEnt)).toHaveLength(1)
+  })
+})
+
+test('a table knows when it was last filled', async () => {
+  const stamp = () => QELSharedPref.get().getInt('Lead_lastSync', 0)
+  await database.saveList(LeadEnt, [])
+  expect(stamp()).toBe(0)
+  await database.saveList(LeadEnt, [lead('1')])
+  expect(Date.now() - stamp()).toBeLessThan(1000)
+  await database.clear(LeadEnt)
+  expect(stamp()).toBe(0)
+})
+
+test('a database that cannot be opened answers at once, and may be opened again', async () => {
+  const failed = await QELDatabase.build(model, () => Promise.reject(new Error('disk full')))
+  expect(failed).toMatchObject({ success: false, message: 'disk full' })
+  expect(await QELDatabase.get('test.db').getList(LeadEnt)).toBeNull()
+  expect(await QELDatabase.get('test.db').save(LeadEnt, lead('1'))).toBe(false)
+
+  const again = QELDatabase.build(model)
+  const early = QELDatabase.get('test.db').save(LeadEnt, lead('1')) // waits for the opening
+  expect(await again).toMatchObject({ success: true })
+  expect(await early).toBe(true)
+})
+
+test('the log tells no values', async () => {
+  const secret = 'S1234567A'
+  await database.save(LeadEnt, lead(secret, { name: secret }))
+  await database.getList(LeadEnt, { where: equals('id', secret) })
+  await database.updatePartial(LeadEnt, { name: secret }, oneOf('id', [secret]))
+  await database.save(LeadEnt, { id: secret, budget: secret } as unknown as RecordOf<typeof LeadEnt>)
+  await database.getOne(LeadEnt, equals('id', secret))
+  expect(logged.join()).toContain('Lead')
+  expect(logged.join()).not.toContain(secret)
 })
