@@ -25,6 +25,8 @@ interface CallOptions<M extends AnyMapper> {
   readonly withSessionKey?: boolean
   /** Counts as a failure unless the HTTP status is 200, whatever the envelope says. */
   readonly needsStatus200?: boolean
+  /** Without an answer, tells what became of the request in place of "Please try again". */
+  readonly tellsConnection?: boolean
 }
 type DataOf<M extends AnyMapper> = [M] extends [never] ? unknown : RecordOf<M>
 type Answer<M extends AnyMapper> = QELHttpResponse<StandardResponse<DataOf<M>>>
@@ -111,7 +113,7 @@ function webOptions({ params, data }: CallOptions<AnyMapper>) {
 /** The server's own verdict counts, also when it comes with a failing HTTP status. */
 function resultOf<M extends AnyMapper>(answer: Answer<M>, options: CallOptions<M>): DataResult<DataOf<M>> {
   const envelope = answer.data
-  if (!envelope) return failed(PLEASE_TRY_AGAIN)
+  if (!envelope) return failed(options.tellsConnection && !answer.success ? answer.message : PLEASE_TRY_AGAIN)
   const success = envelope.success === true && (answer.success || !options.needsStatus200)
   const message = envelope.message || (success ? null : PLEASE_TRY_AGAIN)
   return { success, message, code: null, data: envelope.data }

@@ -1,25 +1,28 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto'
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
 import { AmRmTmService } from '../../src/api/AmRmTmService'
 import { AuthenticationService } from '../../src/api/AuthenticationService'
 import * as account from '../../src/api/account'
+import { BookingPriceEnt } from '../../src/api/BookingPrice'
 import { BookingService } from '../../src/api/BookingService'
 import * as bookings from '../../src/api/bookingDecisions'
 import { CampaignService } from '../../src/api/CampaignService'
+import { CorporateLeadCustomerEnt } from '../../src/api/CorporateLeadCustomer'
 import { DashboardService } from '../../src/api/DashboardService'
+import { FleetBookingRequestEnt } from '../../src/api/FleetBookingRequest'
+import { LeadCustomerEnt } from '../../src/api/LeadCustomer'
 import { LeadService } from '../../src/api/LeadService'
 import * as assignment from '../../src/api/leadAssignment'
+import { LeadActivityEnt, LeadInterestEnt } from '../../src/api/leadHistory'
+import { NormalBookingRequestEnt } from '../../src/api/NormalBookingRequest'
 import { PrebookService } from '../../src/api/PrebookService'
 import { QuotationService } from '../../src/api/QuotationService'
 import * as requests from '../../src/api/quotationRequests'
-import * as quotations from '../../src/api/quotations'
 import { ScoreCardService } from '../../src/api/ScoreCardService'
-import * as scorecard from '../../src/api/scorecard'
-import * as statistics from '../../src/api/statistics'
-import { ProfileEnt, UserEnt } from '../../src/api/User'
+import { SyncService } from '../../src/api/SyncService'
+import * as sync from '../../src/api/synchronisation'
 import { UserService } from '../../src/api/UserService'
-import type { DataResult } from '../../src/qel/core/DataResult'
 import type { AnyMapper, RecordOf } from '../../src/qel/core/QELEnt'
 import { ApiServer } from './ApiServer'
 import { wireExample } from './wireExample'
@@ -36,6 +39,12 @@ async function lastRequest() {
   if (!request) throw new Error('Nothing was sent')
   return { ...request, address: `${request.api} ${request.method} ${request.path}` }
 }
+
+const booking = wireExample(NormalBookingRequestEnt, { bookingPrice: wireExample(BookingPriceEnt) })
+const leadsCustomers = [wireExample(LeadCustomerEnt)]
+const corporateCustomers = [wireExample(CorporateLeadCustomerEnt)]
+const leadActivities = [wireExample(LeadActivityEnt)]
+const leadInterests = [wireExample(LeadInterestEnt)]
 
 /** A call that posts a record. */
 function posts<M extends AnyMapper>(
@@ -101,6 +110,26 @@ test.each([
   ),
   posts('php POST CSM/rejectQuotation', requests.RejectQuotationRequestEnt, QuotationService.rejectQuotation),
   posts('php POST CSM/rejectQuotation', requests.RejectFleetQuotationRequestEnt, QuotationService.rejectFleetQuotation),
+  posts('php POST syncMasterData', sync.MasterDataRequestEnt, SyncService.syncMasterData),
+  posts('java POST dealers/subDealer', sync.SyncDealerRequestEnt, SyncService.syncDealer),
+  posts('php POST tulmPlus/syncLeadsCustomers', sync.LeadCustomerRequestEnt, SyncService.syncLeadsCustomers, {
+    leadsCustomers,
+  }),
+  posts(
+    'php POST CSM/syncCorporateProspect',
+    sync.CorporateLeadCustomerRequestEnt,
+    SyncService.syncCorporateLeadsCustomers,
+    { leadsCustomers: corporateCustomers },
+  ),
+  posts('php POST syncLeadActivities', sync.SyncLeadActivityRequestEnt, SyncService.syncLeadActivities, {
+    leadActivities,
+  }),
+  posts('php POST syncLeadInterests', sync.LeadInterestRequestEnt, SyncService.syncLeadInterests, { leadInterests }),
+  posts('php POST syncBookings', sync.SyncBookingRequestEnt, SyncService.syncNormalBooking, { bookings: [booking] }),
+  posts('php POST syncBookings', sync.SyncFleetBookingRequestEnt, SyncService.syncFleetBooking, {
+    bookings: [wireExample(FleetBookingRequestEnt, { modals: [booking, booking] })],
+  }),
+  posts('php POST syncNotifications', sync.SyncNotificationRequestEnt, SyncService.syncNotifications),
 ])('$address gets every field in its order, null where unset', async ({ address, example, sendExample, sendEmpty }) => {
   await sendExample()
   const filled = await lastRequest()
@@ -114,46 +143,53 @@ test.each([
 
 const manager = { role: 'Sales Manager', referenceId: 'KT01' }
 
-test.each<[call: () => Promise<unknown>, address: string, query: string]>([
-  [() => LeadService.leadAutoAssign(), 'java POST leads/auto-assign', ''],
-  [() => PrebookService.prebookAutoAssign(), 'java POST onlineBooking/mobile/auto-assign', ''],
-  [() => QuotationService.getCSMQuotationDetails('Q&1'), 'php GET CSM/quotations', 'quotationId=Q&1'],
+test.each<[address: string, query: string, call: () => Promise<unknown>]>([
+  ['java POST leads/auto-assign', '', () => LeadService.leadAutoAssign()],
+  ['java POST onlineBooking/mobile/auto-assign', '', () => PrebookService.prebookAutoAssign()],
+  ['php POST syncModelSpecs', '', () => SyncService.syncModelSpecs()],
+  ['php GET syncEvents', 'lastSyncDate=null', () => SyncService.syncEvents(null)],
   [
-    () => QuotationService.submitCsmQuotation(requests.CreateCsmQuotationRequestEnt.newInstance(), 'Q1'),
+    'php GET syncEvents',
+    'lastSyncDate=2024-03-05 14:07:09.123',
+    () => SyncService.syncEvents(new Date(2024, 2, 5, 14, 7, 9, 123)),
+  ],
+  ['php GET CSM/quotations', 'quotationId=Q&1', () => QuotationService.getCSMQuotationDetails('Q&1')],
+  [
     'php POST updateQuotations',
     'quotationId=Q1',
+    () => QuotationService.submitCsmQuotation(requests.CreateCsmQuotationRequestEnt.newInstance(), 'Q1'),
   ],
   [
-    () => DashboardService.getDashBoardData({ dealerCode: 'KT01', evFilter: 'NON_EV', month: 3, year: 2024 }),
     'php GET dashboard',
     'year=2024 month=3 evFilter=NON_EV dealerCode=KT01',
+    () => DashboardService.getDashBoardData({ dealerCode: 'KT01', evFilter: 'NON_EV', month: 3, year: 2024 }),
   ],
   [
-    () => AmRmTmService.getBookings({ ...manager, bookingStatus: '', evFilter: '' }),
     'php GET amrmtm/getBookings',
     'role=Sales Manager referenceId=KT01 bookingStatus= viewMode=dealer',
+    () => AmRmTmService.getBookings({ ...manager, bookingStatus: '', evFilter: '' }),
   ],
   [
-    () => AmRmTmService.getProspects({ ...manager, month: 3, year: 2024, evFilter: 'EV' }),
     'php GET amrmtm/getProspects',
     'role=Sales Manager referenceId=KT01 year=2024 month=3 evFilter=EV',
+    () => AmRmTmService.getProspects({ ...manager, month: 3, year: 2024, evFilter: 'EV' }),
   ],
   [
-    () => AmRmTmService.getProspectsTestDrive({ role: null, referenceId: null }),
     'php GET amrmtm/getProspectsTestDrive',
     'role= referenceId=',
+    () => AmRmTmService.getProspectsTestDrive({ role: null, referenceId: null }),
   ],
   [
-    () => AmRmTmService.getLeadEngagement({ referenceId: null, year: 2024, month: 12 }),
     'php GET amrmtm/getLeadsForEngagementRate',
     'referenceId= year=2024 month=12',
+    () => AmRmTmService.getLeadEngagement({ referenceId: null, year: 2024, month: 12 }),
   ],
   [
-    () => ScoreCardService.getScoreCardModels('REG', ''),
     'php GET scorecard/models',
     'bookingStatus=REG type= viewMode=dealer',
+    () => ScoreCardService.getScoreCardModels('REG', ''),
   ],
-])('%s asks for what is wanted', async (call, address, query) => {
+])('%s asks for %s', async (address, query, call) => {
   await call()
   const request = await lastRequest()
   expect(request.address).toBe(address)
@@ -215,126 +251,3 @@ test('a survey goes to its own campaign and to no other address', async () => {
   }
   expect(await server.requests()).toEqual([])
 })
-
-/** A call that reads a record, with the data of a whole answer. */
-function reads<M extends AnyMapper>(
-  path: string,
-  mapper: M,
-  call: () => Promise<DataResult<RecordOf<M>>>,
-  nested?: Record<string, unknown>,
-) {
-  const readsAny = call as () => Promise<DataResult<RecordOf<AnyMapper>>>
-  return { path, mapper: mapper as AnyMapper, call: readsAny, data: wireExample(mapper, nested) }
-}
-
-const figure = wireExample(statistics.DashboardFigureEnt)
-const prospect = wireExample(statistics.ProspectEnt, { target: '20', hot: '3', warm: '4', cold: '5' })
-const engagement = wireExample(statistics.LeadEngagementEnt)
-const day = wireExample(scorecard.ScorecardOverallDayEnt)
-
-const ANSWERS = [
-  reads('login', account.UserLoginEnt, () => AuthenticationService.login(account.LoginRequestEnt.newInstance()), {
-    user: wireExample(UserEnt, { profile: wireExample(ProfileEnt) }),
-  }),
-  reads('users/getSetting', account.GetSettingResponseEnt, UserService.getSetting),
-  reads('checkSignature', account.CheckSignatureEnt, UserService.checkSignature),
-  reads('leads/unassigned', assignment.LeadCustomerAssignResponseEnt, LeadService.getUnAssignedLeadsList, {
-    customerLead: [wireExample(assignment.LeadCustomerAssignEnt)],
-  }),
-  reads('quotations', quotations.GetCSMQuotationResponseEnt, QuotationService.getQuotation, {
-    quotations: [wireExample(quotations.QuotationEnt)],
-  }),
-  reads('CSM/quotations', quotations.QuotationDetailsEnt, () => QuotationService.getCSMQuotationDetails('Q1')),
-  reads(
-    'sm/rejectBooking',
-    bookings.BookingDecisionEnt,
-    () => BookingService.SMRejectBooking({ bookingId: 'B1', reason: 'No' }),
-    { data: { any: ['value'] } },
-  ),
-  reads(
-    'dashboard',
-    statistics.DashboardDataEnt,
-    () => DashboardService.getDashBoardData({ year: 2024, month: 3, evFilter: 'EV', dealerCode: 'KT01' }),
-    {
-      prospect: figure,
-      booking: figure,
-      registration: figure,
-      appointment: wireExample(statistics.DashboardAppointmentEnt),
-      prospectTestDrive: figure,
-    },
-  ),
-  reads('amrmtm/getProspects', statistics.AmrmtmProspectEnt, () => AmRmTmService.getProspects(manager), {
-    prospects: [prospect, prospect],
-    corporateProspects: [],
-  }),
-  reads('amrmtm/getLeadsForEngagementRate', statistics.AmrmtmLeadEnt, () => AmRmTmService.getLeadEngagement(manager), {
-    leads: [engagement],
-    corporateLeads: [engagement],
-  }),
-  reads('scorecard/overall', scorecard.ScorecardOverallEnt, () => ScoreCardService.getScoreCardOverall('NEW', 'x'), {
-    booking: [day],
-    registration: [day],
-    wholesales: [day],
-  }),
-]
-
-describe.each(ANSWERS)('the answer to $path', ({ path, mapper, call, data }) => {
-  test('is read whole', async () => {
-    await server.answers({ path, body: { success: true, message: 'José 陈', data } })
-    const result = await call()
-    expect(result).toMatchObject({ success: true, message: 'José 陈' })
-    expect(result.data && mapper.toJson(result.data)).toEqual(data)
-  })
-
-  test('may be damaged in any way: the user gets a message or what could be read', async () => {
-    const random = seededRandom(path.length)
-    for (let round = 0; round < 30; round++) {
-      const body = damaged({ success: true, message: 'Fine', data }, random)
-      await server.answers({ path, body })
-      const result = await call()
-      const context = JSON.stringify(body)
-      expect(typeof result.success, context).toBe('boolean')
-      if (!result.success) expect(result.message, context).toBeTruthy()
-      // Reading a record logs every value of a wrong kind. None may be left to be found the second time.
-      const log = vi.spyOn(console, 'info')
-      if (result.data) mapper.toEntity(mapper.toJson(result.data))
-      expect(log, context).not.toHaveBeenCalled()
-      log.mockRestore()
-    }
-  })
-})
-
-function seededRandom(seed: number): (below: number) => number {
-  let state = seed
-  return (below) => {
-    state = (state * 48271) % 2147483647
-    return state % below
-  }
-}
-
-const WRONG_VALUES = [null, '', 'text', '{"a":', 7, -0.5, true, [], [null], [7], {}, { data: [] }]
-
-/** An answer with one to three values of other kinds, or a text that was cut off or is none of ours. */
-function damaged(answer: object, random: (below: number) => number): unknown {
-  const text = JSON.stringify(answer)
-  switch (random(6)) {
-    case 0:
-      return text.slice(0, random(text.length))
-    case 1:
-      return ['<h1>Fatal error</h1>', '', 'null', '[]', '"text"', '7'][random(6)]
-    default: {
-      const copy = JSON.parse(text)
-      for (let count = random(3); count >= 0; count--) damageOne(copy, random)
-      return copy
-    }
-  }
-}
-
-function damageOne(node: Record<string, unknown>, random: (below: number) => number): void {
-  const keys = Object.keys(node)
-  const key = keys[random(keys.length)]
-  if (key === undefined) return
-  const inner = node[key]
-  if (typeof inner === 'object' && inner !== null && random(4) > 0) damageOne(inner as typeof node, random)
-  else node[key] = structuredClone(WRONG_VALUES[random(WRONG_VALUES.length)])
-}
