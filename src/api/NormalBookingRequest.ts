@@ -83,7 +83,7 @@ export const customerFields = {
   purchaserContactNo: STRING,
   purchaserEmail: STRING,
   purchaserDesignation: STRING,
-  paymentMode: STRING, // a PaymentMethod
+  paymentMode: STRING, // "normal", "e-Payment" or "both"
   paidDate: STRING,
   compOfficeCountryCode: STRING,
   compFaxCountryCode: STRING,
