@@ -1,4 +1,5 @@
 import type { SQLiteFile } from '../../device/SQLiteFile'
+import { errorText } from '../core/logQEL'
 import { BOOLEAN, INTEGER, LIST_OBJECT, QELEntType, record, STRING } from '../core/QELEnt'
 import { QELSharedPref } from '../core/QELSharedPref'
 import { match } from '../core/QELStringUtil'
@@ -63,12 +64,15 @@ export async function migrate(
       await file.run(`PRAGMA user_version = ${newVersion}`)
       await file.commit()
     } catch (error) {
-      await file.rollback()
+      await file.rollback().catch(() => {}) // What went wrong first is what counts.
       throw error
     }
   }
   if (steps.length || !trusted) {
-    await pref.saveObject(trackerKey, QELDatabaseTrackerEnt, { databaseName, version: newVersion, entities: wanted })
+    const record = { databaseName, version: newVersion, entities: wanted }
+    await pref.saveObject(trackerKey, QELDatabaseTrackerEnt, record).catch((error) => {
+      log(`The tables are not remembered, and are read from the file next time : ${errorText(error)}`)
+    })
   }
   return newVersion
 }
