@@ -18,6 +18,7 @@ configure({ enforceActions: 'never' }) // as in the app
 // What controls stand on in the app. They are shown without its database and without anybody signed in.
 QELBusEvent.build()
 await Promise.all([loadConfigs(BuildType.DEV), QELSharedPref.build()])
+QELListItemRepository.register(AppListRepo)
 
 const controls: ComponentLoader<object> = async () => ControlsScreen
 const otherScreen: ComponentLoader<object> = async () => OtherScreen
