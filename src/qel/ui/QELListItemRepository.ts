@@ -1,6 +1,6 @@
-import { observable, runInAction } from 'mobx'
 import type { ComponentType } from 'react'
 import { throwQEL } from '../core/logQEL'
+import { type ComponentLoader, loadComponent } from './loadComponent'
 import type { QELListViewBloc } from './QELListViewBloc'
 
 /** What a list can show. Its kind, the name of the bean's class, leads to its row. */
@@ -21,53 +21,31 @@ export interface QELListItemProps<Bean extends QELListBean = QELListBean> {
   readonly onItemClick: (code?: string) => unknown
 }
 
-type Row = ComponentType<QELListItemProps>
-
 export interface QELListItem {
   readonly kind: string
-  readonly load: () => Promise<Row>
+  readonly load: ComponentLoader<QELListItemProps>
 }
 
 /** Says where the row of a kind of bean is loaded from. */
 export function listItem<Bean extends QELListBean>(
   kind: Bean['kind'],
-  load: () => Promise<ComponentType<QELListItemProps<Bean>>>,
+  load: ComponentLoader<QELListItemProps<Bean>>,
 ): QELListItem {
-  return { kind, load: load as () => Promise<Row> }
+  return { kind, load: load as ComponentLoader<never> }
 }
 
-class ListItemRepository {
-  private readonly items = new Map<string, QELListItem>()
-  private readonly loading = new Set<string>()
-  private readonly rows = observable.map<string, Row>({}, { deep: false })
+const items = new Map<string, QELListItem>()
 
-  register(items: readonly QELListItem[]): void {
-    for (const item of items) this.items.set(item.kind, item)
-  }
+/** The rows of all lists, by the kind of bean that they show. The app registers its own at the start. */
+export const QELListItemRepository = {
+  register(added: readonly QELListItem[]): void {
+    for (const item of added) items.set(item.kind, item)
+  },
 
   /** The row for a kind of bean; null while its code is on the way. An observer draws again when it is there. */
-  get(kind: string): Row | null {
-    const row = this.rows.get(kind)
-    if (row) return row
-    const item = this.items.get(kind)
+  get(kind: string): ComponentType<QELListItemProps> | null {
+    const item = items.get(kind)
     if (!item) throwQEL('QELAnimatedList', `List item for type : ${kind} is not registered in the repository`)
-    if (!this.loading.has(kind)) {
-      this.loading.add(kind)
-      this.load(item)
-    }
-    return null
-  }
-
-  private async load({ kind, load }: QELListItem): Promise<void> {
-    const row = await load().catch((error): Row => {
-      // The screen says that it could not be shown, instead of loading for ever.
-      return () => {
-        throw error
-      }
-    })
-    runInAction(() => this.rows.set(kind, row))
-  }
+    return loadComponent(item.load)
+  },
 }
-
-/** The rows of all lists. The app registers its own at the start. */
-export const QELListItemRepository = new ListItemRepository()
