@@ -2,8 +2,10 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { type Answer, refused, send } from './Answer'
 import { AnswerRules } from './AnswerRules'
 import { API_NAMES, type ApiRequest, readApiRequest, readBytes } from './ApiRequest'
+import { BadRequest } from './BadRequest'
 import { control, type Server } from './controls'
 import { createData, type Data } from './Data'
+import { type Call, type Operation, readParams } from './Operation'
 import { operations } from './operations'
 import { RequestLog } from './RequestLog'
 
@@ -54,14 +56,23 @@ function operate(data: Data, request: ApiRequest): Answer {
   if (request.damage) return refused(request.damage, 400)
 
   const { api, method, path } = request
-  const operation = operations.find((known) => known.api === api && known.method === method && known.path === path)
-  if (!operation) return refused(`The ${api} API has no ${method} "${path}"`, 404)
-  if (operation.open) return operation.answer({ request, data })
+  for (const operation of operations) {
+    const params = operation.api === api && operation.method === method ? readParams(operation.path, path) : null
+    if (!params) continue
+    try {
+      return run(operation, { request, data, params })
+    } catch (error) {
+      if (error instanceof BadRequest) return refused(error.message, 400)
+      throw error
+    }
+  }
+  return refused(`The ${api} API has no ${method} "${path}"`, 404)
+}
 
-  const user = userOf(data, request)
-  return user
-    ? operation.answer({ request, data }, user)
-    : refused('E0010: Your session has expired, please login again')
+function run(operation: Operation, call: Call): Answer {
+  if (operation.open) return operation.answer(call)
+  const user = userOf(call.data, call.request)
+  return user ? operation.answer(call, user) : refused('E0010: Your session has expired, please login again')
 }
 
 function userOf(data: Data, request: ApiRequest) {

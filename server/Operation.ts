@@ -6,15 +6,42 @@ import type { SampleUser } from './data/users'
 export interface Call {
   request: ApiRequest
   data: Data
+  /** What stands in the address in place of the path's ":names". */
+  params: Record<string, string>
 }
 
 interface Address {
   api: ApiName
   method: 'GET' | 'POST'
-  /** Relative to the API's base. */
+  /** Relative to the API's base. A segment such as ":id" stands for any text. */
   path: string
 }
 
 /** One server call. It is answered only to a signed-in user, unless it is `open`. */
 export type Operation = Address &
   ({ open: true; answer: (call: Call) => Answer } | { open?: false; answer: (call: Call, user: SampleUser) => Answer })
+
+/** The texts that an address holds in place of a path's ":names", or null when it is another address. */
+export function readParams(path: string, address: string): Record<string, string> | null {
+  const names = path.split('/')
+  const segments = address.split('/')
+  if (names.length !== segments.length) return null
+
+  const params: Record<string, string> = {}
+  for (const [index, name] of names.entries()) {
+    const segment = segments[index] ?? ''
+    if (!name.startsWith(':')) {
+      if (name !== segment) return null
+    } else if (segment === '') return null
+    else params[name.slice(1)] = decode(segment)
+  }
+  return params
+}
+
+function decode(segment: string): string {
+  try {
+    return decodeURIComponent(segment)
+  } catch {
+    return segment
+  }
+}

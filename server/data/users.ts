@@ -1,49 +1,9 @@
-/** A staff member as "login" gives them to the app. */
-export interface User {
-  userId: string
-  profileId: string
-  icNumber: string
-  dealerCode: string
-  /** 0 as long as the first password was not changed. */
-  isPasswordReset: number
-  status: number
-  dealerName: string
-  regionId: string
-  priceListCode: string
-  specialPriceListCode: string
-  govPriceListCode: string
-  tourismPriceListCode: string
-  profile?: Profile
-  /** Where a user who only fills in surveys finds them. */
-  url: string | null
-  iPay88MerchantCode: string | null
-  iPay88MerchantKey: string | null
-  isCSM: boolean
-}
+import type { Profile, User as UserRecord } from '../../src/api/User'
+import type { Wire } from '../Wire'
+import { DEALERS, type DealerCode } from './dealers'
 
-interface Profile {
-  profileId: string
-  userGroupId: string
-  name: string
-  callingName: string
-  gender: string
-  contactStatus: string
-  icNumber: string
-  dealerCode: string
-  department: string
-  designation: string
-  mobileNumber: string
-  email: string
-  joinedDate: string
-  transferredDate: string | null
-  lastWorkingDate: string | null
-  approved: string
-  salesManagerId: string | null
-  salesManagerName: string | null
-  superior: string | null
-  status: string
-  evCarSalesperson: boolean
-}
+/** A staff member as "login" gives them to the app, which adds the session key. */
+export type User = Omit<Wire<UserRecord>, 'token'>
 
 export interface SampleUser extends User {
   username: string
@@ -53,22 +13,20 @@ export interface SampleUser extends User {
   about: string
 }
 
-const DEALERS = {
-  KT01: { name: 'Kencana Timur Motor', regionId: 'CENTRAL', merchant: { code: 'M00001', key: 'dev-key-KT01' } },
-  BS02: { name: 'Bayu Selatan Auto', regionId: 'SOUTH', merchant: null },
-  HQ08: { name: 'Head Office', regionId: 'CENTRAL', merchant: { code: 'M00008', key: 'dev-key-HQ08' } },
-}
-
-interface Staff {
+/** What tells one person from another. */
+export interface Person {
   ic: string
   name: string
   callingName: string
   role: string
+  sellsElectricCars?: boolean
+}
+
+interface Staff extends Person {
   about: string
-  dealer?: keyof typeof DEALERS
+  dealer?: DealerCode
   password?: string
   differs?: Partial<User>
-  sellsElectricCars?: boolean
 }
 
 const STAFF: Staff[] = [
@@ -223,7 +181,7 @@ function toUser(staff: Staff, index: number): SampleUser {
   }
 }
 
-function toProfile(staff: Staff, profileId: string, dealerCode: string): Profile {
+export function toProfile(staff: Person, profileId: string, dealerCode: string): Wire<Profile> {
   // The last digit of an identity number is odd for men.
   const isMale = Number(staff.ic.at(-1)) % 2 === 1
   return {

@@ -1,0 +1,2 @@
+/** What no app should send. It is answered with HTTP 400 and the message. */
+export class BadRequest extends Error {}
