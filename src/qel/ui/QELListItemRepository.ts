@@ -31,7 +31,7 @@ export function listItem<Bean extends QELListBean>(
   kind: Bean['kind'],
   load: ComponentLoader<QELListItemProps<Bean>>,
 ): QELListItem {
-  return { kind, load: load as ComponentLoader<never> }
+  return { kind, load: load as ComponentLoader<QELListItemProps> }
 }
 
 const items = new Map<string, QELListItem>()
