@@ -1,0 +1,72 @@
+import { type InputHTMLAttributes, type ReactNode, type Ref, useState } from 'react'
+import styles from './AppCustomInput.module.css'
+import frames from './inputFrame.module.css'
+
+type Attributes = Omit<InputHTMLAttributes<HTMLInputElement & HTMLTextAreaElement>, 'value' | 'onChange'>
+
+interface AppCustomInputProps extends Attributes {
+  readonly value: string
+  readonly onChange: (text: string) => void
+  /** Makes of an edited text what the field accepts. */
+  readonly filter?: (text: string) => string
+  /** Several lines: the field grows with its text, up to `maxLines` when given. */
+  readonly lines?: number
+  readonly maxLines?: number
+  /** Stands at the end of the field. */
+  readonly suffix?: ReactNode
+  readonly ref?: Ref<HTMLInputElement & HTMLTextAreaElement>
+}
+
+/** The frame in which text is typed, of one line or several. */
+export function AppCustomInput({
+  value,
+  onChange,
+  filter,
+  lines,
+  maxLines,
+  suffix,
+  onBlur,
+  className = '',
+  ...attributes
+}: AppCustomInputProps) {
+  const [typed, setTyped] = useState<{ text: string; value?: string } | null>(null)
+  // The bean may keep a typed text in another form. Until it changes again, the user goes on with what was typed.
+  if (typed && typed.value === undefined) typed.value = value
+  const text = typed?.value === value ? typed.text : value
+
+  const edit = (input: HTMLInputElement | HTMLTextAreaElement) => {
+    const accepted = filter ? filter(input.value) : input.value
+    if (accepted !== input.value) {
+      // The cursor keeps its distance from the end.
+      const cursor = accepted.length - (input.value.length - (input.selectionEnd ?? input.value.length))
+      input.value = accepted
+      input.setSelectionRange(Math.max(cursor, 0), Math.max(cursor, 0))
+    }
+    if (accepted === text) return
+    setTyped({ text: accepted })
+    onChange(accepted)
+  }
+
+  const Input = (lines ? 'textarea' : 'input') as 'input'
+  return (
+    <div
+      className={`${frames.frame} ${lines ? styles.growing : ''} ${className}`}
+      style={lines ? ({ '--lines': lines, '--max-lines': maxLines } as React.CSSProperties) : undefined}
+      data-text={lines ? text : undefined}
+    >
+      <Input
+        className={styles.input}
+        autoComplete="off"
+        {...(lines ? { rows: 1 } : { enterKeyHint: 'next' })}
+        {...attributes}
+        value={text}
+        onChange={(event) => edit(event.currentTarget)}
+        onBlur={(event) => {
+          setTyped(null)
+          onBlur?.(event as React.FocusEvent<HTMLInputElement & HTMLTextAreaElement>)
+        }}
+      />
+      {suffix}
+    </div>
+  )
+}

@@ -1,0 +1,29 @@
+import type { KeyboardEvent, ReactNode } from 'react'
+import { type AppFormCheck, AppFormContext } from './AppFormCheck'
+
+interface AppFormProps {
+  readonly check: AppFormCheck
+  readonly className?: string
+  readonly children: ReactNode
+}
+
+/** Holds the fields that are judged together. The keyboard's action key leads from field to field. */
+export function AppForm({ check, className, children }: AppFormProps) {
+  return (
+    <AppFormContext value={check}>
+      <form className={className} noValidate onSubmit={(event) => event.preventDefault()} onKeyDown={toNextField}>
+        {children}
+      </form>
+    </AppFormContext>
+  )
+}
+
+function toNextField(event: KeyboardEvent<HTMLFormElement>): void {
+  const { target, currentTarget } = event
+  if (event.key !== 'Enter' || !(target instanceof HTMLInputElement) || event.nativeEvent.isComposing) return
+  event.preventDefault()
+  const fields = [...currentTarget.querySelectorAll<HTMLElement>('input, select, textarea')]
+  const next = fields.slice(fields.indexOf(target) + 1).find((field) => !field.matches(':disabled'))
+  if (next) next.focus()
+  else target.blur()
+}

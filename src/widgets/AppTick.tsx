@@ -1,0 +1,25 @@
+import { Check } from 'lucide-react'
+import type { InputHTMLAttributes } from 'react'
+import styles from './AppTick.module.css'
+
+interface AppTickProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'onChange' | 'size'> {
+  readonly size: number
+  readonly onChange: (checked: boolean) => void
+}
+
+/** The square that is ticked. */
+export function AppTick({ size, onChange, ...input }: AppTickProps) {
+  return (
+    <span className={styles.box} style={{ width: size, height: size }}>
+      <input
+        type="checkbox"
+        className={styles.input}
+        onChange={(event) => onChange(event.currentTarget.checked)}
+        {...input}
+      />
+      <span className={styles.tick}>
+        <Check size={size - 6} strokeWidth={3} aria-hidden />
+      </span>
+    </span>
+  )
+}

@@ -1,0 +1,6 @@
+import { AppPlainDropdown, type PlainDropdownProps } from './AppPlainDropdown'
+
+/** A small choice among the amounts of a price form. */
+export function BookingDropdown<T>(props: PlainDropdownProps<T>) {
+  return <AppPlainDropdown look="price" {...props} />
+}
