@@ -18,14 +18,8 @@ export const saleFields = {
   sumInsured: STRING,
 }
 
-/** Who buys, and how. A fleet carries the same. */
-export const customerFields = {
-  leadId: STRING,
-  callingName: STRING,
-  firstName: STRING,
-  lastName: STRING,
-  tinNo: STRING,
-  icNumber: STRING, // without dashes
+/** The buyer, a person or a company. */
+export const buyerFields = {
   postcode: STRING,
   cityCode: STRING,
   jpjCityCode: STRING,
@@ -77,6 +71,10 @@ export const customerFields = {
   compIndustry: STRING,
   compIndustryOther: STRING,
   compType: STRING,
+}
+
+/** Who buys for a company, and how the booking fee is paid. */
+export const purchaserFields = {
   purchaserSalutation: STRING,
   purchaserSalutationOther: STRING,
   purchaserName: STRING,
@@ -89,6 +87,18 @@ export const customerFields = {
   compFaxCountryCode: STRING,
   purchaserContactCountryCode: STRING,
   ePaymentAmount: STRING,
+}
+
+/** Who buys, and how. A fleet carries the same. */
+export const customerFields = {
+  leadId: STRING,
+  callingName: STRING,
+  firstName: STRING,
+  lastName: STRING,
+  tinNo: STRING,
+  icNumber: STRING, // without dashes
+  ...buyerFields,
+  ...purchaserFields,
   priceStructure: STRING,
   specialSalesCat: STRING,
   specialSalesStatus: STRING,

@@ -1,4 +1,4 @@
-import { BOOLEAN, dateAs, LIST_STRING, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { BOOLEAN, dateAs, initially, LIST_STRING, type RecordOf, record, STRING } from '../qel/core/QELEnt'
 
 const MICROSECONDS = dateAs('yyyy-MM-dd HH:mm:ss.SSSSSS')
 const TEN_MILLIONTHS = dateAs('yyyy-MM-dd HH:mm:ss.SSSSSSS')
@@ -19,7 +19,7 @@ export const MemoEnt = record('Memo', {
   published: STRING,
   priceListId: STRING,
   attachments: LIST_STRING, // file names
-  isRead: BOOLEAN, // each device remembers for itself what was read
+  isRead: initially(BOOLEAN, false), // each device remembers for itself what was read
 })
 export interface Memo extends RecordOf<typeof MemoEnt> {}
 

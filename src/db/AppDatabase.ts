@@ -1,11 +1,57 @@
 import { QELDatabase } from '../qel/database/QELDatabase'
 import type { QELDatabaseModel } from '../qel/database/QELDBMigration'
-import { ConfigDBEnt } from './ConfigDB'
+import { BookingDBEnt, BookingDraftDBEnt } from './bookings'
+import { DeviceCalendarReminderDBEnt, EventDBEnt } from './calendar'
+import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt, LeadInterestDBEnt } from './contacts'
+import { DealerDBEnt, DealerTargetDBEnt, SADBEnt } from './dealers'
+import { CityDBEnt, ConfigDBEnt, CountryCodeDBEnt, PostcodeMappingDBEnt } from './masterData'
+import { AnnouncementDBEnt, GeneralNotificationDBEnt, MemoDBEnt } from './notifications'
+import {
+  AccessoryDBEnt,
+  BrandModelDBEnt,
+  ColorDBEnt,
+  ModelGroupDBEnt,
+  ModelTypeDBEnt,
+  PriceDBEnt,
+  PriceTypeDBEnt,
+  SpecFieldDBEnt,
+  SpecGroupDBEnt,
+  SpecValueDBEnt,
+} from './vehicles'
 
 /** The device's copy of the server's data, and what was entered but not sent yet. */
 export const AppDatabase: QELDatabaseModel = {
   databaseName: 'davavor.db',
-  entities: [ConfigDBEnt],
+  entities: [
+    LeadCustomerDBEnt,
+    LeadInterestDBEnt,
+    LeadActivityDBEnt,
+    DealerTargetDBEnt,
+    EventDBEnt,
+    SADBEnt,
+    BookingDBEnt,
+    SpecGroupDBEnt,
+    SpecFieldDBEnt,
+    SpecValueDBEnt,
+    ModelGroupDBEnt,
+    ModelTypeDBEnt,
+    PriceDBEnt,
+    AccessoryDBEnt,
+    ColorDBEnt,
+    PriceTypeDBEnt,
+    ConfigDBEnt,
+    MemoDBEnt,
+    AnnouncementDBEnt,
+    CityDBEnt,
+    PostcodeMappingDBEnt,
+    CountryCodeDBEnt,
+    BrandModelDBEnt,
+    CorporateLeadCustomerDBEnt,
+    GeneralNotificationDBEnt,
+    BookingDraftDBEnt,
+    DeviceCalendarReminderDBEnt,
+    DealerDBEnt,
+  ],
 }
 
 /** The app's tables. Start-up has opened them before the first screen. */
@@ -13,9 +59,12 @@ export function database(): QELDatabase {
   return QELDatabase.get(AppDatabase.databaseName)
 }
 
-/** Removes every row, what was never sent included. False when anything is left. */
+/** Not a user's own: the links into the phone's calendar, whose events stay too, and the list of sub-dealers. */
+const KEPT = [DeviceCalendarReminderDBEnt.entityName, DealerDBEnt.entityName]
+
+/** Removes what belongs to a user, drafts that were never sent included. False when anything is left. */
 export function clearAllTables(): Promise<boolean> {
   return database().transaction((rows) => {
-    for (const table of AppDatabase.entities) rows.clear(table)
+    for (const table of AppDatabase.entities) if (!KEPT.includes(table.entityName)) rows.clear(table)
   }, 'Clear all tables')
 }

@@ -26,6 +26,8 @@ export interface QELEntField<T = unknown> {
   read(value: unknown): T | null
   toJson(value: T): unknown
   readonly primaryKey?: boolean
+  /** What a new record has here. */
+  readonly initial?: T
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a table of fields of every kind
@@ -49,7 +51,7 @@ export class QELEntMapper<F extends QELEntFields> {
     this.entityName = entityName
     this.fields = fields
     this.entries = Object.entries(fields)
-    this.empty = Object.fromEntries(this.entries.map(([name]) => [name, null])) as Values<F>
+    this.empty = Object.fromEntries(this.entries.map(([name, field]) => [name, field.initial ?? null])) as Values<F>
   }
 
   newInstance(values?: Partial<Values<F>>): Values<F> {
@@ -92,6 +94,11 @@ export class QELEntMapper<F extends QELEntFields> {
 /** Describes a record that travels as JSON. Rows of a table are described with `table`. */
 export function record<F extends QELEntFields>(entityName: string, fields: F): QELEntMapper<F> {
   return new QELEntMapper(entityName, fields)
+}
+
+/** A field that has a value from the start. */
+export function initially<T>(field: QELEntField<T>, initial: T): QELEntField<T> {
+  return { ...field, initial }
 }
 
 const asItIs = (value: unknown) => value

@@ -1,0 +1,82 @@
+import { BookingPriceEnt } from '../api/BookingPrice'
+import { buyerFields, purchaserFields, saleFields } from '../api/NormalBookingRequest'
+import { AppImageEnt } from '../model/AppImageBean'
+import { BOOLEAN, DATE, LIST_OBJECT, OBJECT, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { key, table } from '../qel/database/QELDBEntityMapper'
+import { AccessoryDBEnt } from './vehicles'
+
+const bookingFields = {
+  bookingId: key(STRING),
+  bookingNo: STRING,
+  bookingDate: DATE,
+  modelTypeCode: STRING,
+  ...saleFields,
+  registrationDate: DATE,
+  registrationNo: STRING,
+  chassisNo: STRING,
+  receiptNo: STRING,
+  estimatedDeliveryMonth: STRING,
+  estimatedDeliveryDay: STRING,
+  bookingFee: STRING,
+  exciseYear: STRING,
+  exteriorColor: STRING,
+  chequeNumber: STRING,
+  createdDate: DATE,
+  modifiedDate: DATE,
+  callingName: STRING,
+  firstName: STRING,
+  lastName: STRING,
+  tinNo: STRING,
+  icNumber: STRING,
+  leadId: STRING,
+  ...buyerFields,
+  compState: STRING,
+  compCountry: STRING,
+  ...purchaserFields,
+  priceType: STRING,
+  priceStructure: STRING,
+  specialSalesCat: STRING,
+  specialSalesStatus: STRING,
+  bookingFeeType: STRING,
+  paymentMethod: STRING,
+  approveDate: DATE,
+  isDigitalSign: STRING,
+  assignBy: STRING,
+  onlineBookingId: STRING, // only pre-bookings have one
+  trackingRefNo: STRING,
+  assignedDate: DATE,
+  convertedDate: DATE,
+  testDrive: STRING,
+  preBookFee: STRING,
+  interestedModels: STRING,
+  modelGroup: STRING,
+  ePaymentId: STRING,
+  bookingPrice: OBJECT(BookingPriceEnt),
+  ePayment: STRING,
+  evStatus: BOOLEAN,
+  refDealer: STRING,
+}
+
+/** The bookings as the server has them. Each vehicle of a fleet is a row; they share their fleetId. */
+export const BookingDBEnt = table('BookingDB', bookingFields)
+export interface BookingDB extends RecordOf<typeof BookingDBEnt> {}
+
+const draftFields = {
+  accessoryList: LIST_OBJECT(AccessoryDBEnt),
+  nricFront: OBJECT(AppImageEnt),
+  nricBack: OBJECT(AppImageEnt),
+  signature: OBJECT(AppImageEnt),
+  previousBookingStep: STRING, // the BookingFlowStep at which the user left
+}
+
+/** One vehicle of a fleet that is not booked yet. */
+export const DraftVehicleEnt = record('DraftVehicle', { ...bookingFields, ...draftFields })
+export interface DraftVehicle extends RecordOf<typeof DraftVehicleEnt> {}
+
+/** Bookings that were begun on this device, which alone has them. A fleet is one row with its vehicles inside. */
+export const BookingDraftDBEnt = table('BookingDraftDB', {
+  ...bookingFields,
+  vehicles: LIST_OBJECT(DraftVehicleEnt),
+  ...draftFields,
+})
+export interface BookingDraftDB extends RecordOf<typeof BookingDraftDBEnt> {}
