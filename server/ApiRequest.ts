@@ -62,9 +62,16 @@ function readBody(bytes: Buffer, contentType: string): Pick<ApiRequest, 'body' |
   }
 }
 
+/** A value of a JSON object; undefined when it is missing, which no app should let happen. */
+export function readField(body: unknown, key: string): unknown {
+  return typeof body === 'object' && body !== null ? (body as Record<string, unknown>)[key] : undefined
+}
+
 /** The named texts of a JSON object; null for what is missing or no text. */
 export function readTexts<Key extends string>(body: unknown, keys: Key[]): Record<Key, string | null> {
-  const object = (typeof body === 'object' && body !== null ? body : {}) as Record<Key, unknown>
-  const entries = keys.map((key) => [key, typeof object[key] === 'string' ? object[key] : null])
+  const entries = keys.map((key) => {
+    const value = readField(body, key)
+    return [key, typeof value === 'string' ? value : null]
+  })
   return Object.fromEntries(entries)
 }

@@ -1,11 +1,20 @@
 import { Collection } from './Collection'
 import { sampleAccessories } from './data/accessories'
 import { sampleAdvisers } from './data/advisers'
+import { sampleBrandModels } from './data/brands'
+import { sampleConfigs } from './data/configs'
+import { sampleCountryCodes } from './data/countries'
 import { sampleSubDealers } from './data/dealers'
+import { sampleEvents } from './data/events'
+import { sampleAnnouncements, sampleMemos } from './data/notices'
+import { sampleCities, samplePostcodeMaps } from './data/places'
 import { samplePrices, samplePriceTypes } from './data/prices'
+import { sampleSignatures } from './data/signatures'
+import { sampleSpecFields, sampleSpecGroups, sampleSpecValues } from './data/specifications'
 import { type SampleUser, sampleUsers } from './data/users'
 import { sampleColors, sampleModelGroups, sampleModelTypes } from './data/vehicles'
 import { SyncedCollection } from './SyncedCollection'
+import { TIME_6, TIME_7 } from './times'
 
 /** A signed-in device. */
 export interface Session {
@@ -20,6 +29,35 @@ export interface PushDevice {
   deviceOs: string | null
   /** Whose device it is, known once the app has registered it after signing in. */
   username: string | null
+}
+
+interface Setting {
+  username: string
+  settingKey: string
+  settingValue: string
+}
+
+interface Signature {
+  username: string
+  /** The picture in Base64. */
+  picture: string
+}
+
+interface ContactRequest {
+  referenceNumber: string
+  username: string
+  types: string
+  title: string
+  message: string
+  supportType: string
+  attachment: string | null
+}
+
+interface Survey {
+  id: string
+  campaignId: string
+  username: string
+  answers: unknown
 }
 
 /** Everything the server remembers. Each collection can be read and replaced under /dev/data/ by its name here. */
@@ -40,9 +78,29 @@ export function createData() {
     priceTypes: synced('priceListCode', samplePriceTypes),
     colors: synced('id', sampleColors),
     accessories: synced('id', sampleAccessories),
+    brandModels: synced('model', sampleBrandModels),
+    cities: synced('id', sampleCities),
+    postcodeMaps: synced('id', samplePostcodeMaps),
+    countryCodes: synced('id', sampleCountryCodes),
+    configs: synced(['type', 'id'], sampleConfigs),
+
+    specGroups: new Collection('specGroupId', sampleSpecGroups),
+    specFields: new Collection('specFieldId', sampleSpecFields),
+    specValues: new Collection('specValueId', sampleSpecValues),
+
+    memos: synced('memoId', sampleMemos, TIME_6),
+    announcements: synced('announcementId', sampleAnnouncements, TIME_6),
+    events: synced('campaignId', sampleEvents, TIME_7),
+
+    settings: new Collection<Setting>(['username', 'settingKey']),
+    signatures: new Collection<Signature>('username', sampleSignatures),
+    contactRequests: new Collection<ContactRequest>('referenceNumber'),
+    surveys: new Collection<Survey>('id'),
   }
 }
 
-function synced<Row extends object>(key: (keyof Row & string) | (keyof Row & string)[], makeSample: () => Row[]) {
-  return new SyncedCollection(key, { makeSample })
+type Key<Row> = keyof Row & string
+
+function synced<Row extends object>(key: Key<Row> | Key<Row>[], makeSample: () => Row[], time?: string) {
+  return new SyncedCollection(key, { makeSample, time })
 }

@@ -5,6 +5,7 @@ import { API_NAMES, type ApiRequest, readApiRequest, readBytes } from './ApiRequ
 import { BadRequest } from './BadRequest'
 import { control, type Server } from './controls'
 import { createData, type Data } from './Data'
+import { answerFile } from './files/files'
 import { type Call, type Operation, readParams } from './Operation'
 import { operations } from './operations'
 import { RequestLog } from './RequestLog'
@@ -38,7 +39,7 @@ async function answerControl(server: Server, req: IncomingMessage, res: ServerRe
 async function answerApi(server: Server, req: IncomingMessage, res: ServerResponse, fullPath: string) {
   const [base = '', ...rest] = fullPath.split('/')
   const api = API_NAMES.find((name) => name === base)
-  if (!api) return send(res, refused(`There is no /api/${fullPath}`, 404))
+  if (!api) return send(res, answerFile(server.data, fullPath) ?? refused(`There is no /api/${fullPath}`, 404))
 
   const request = await readApiRequest(req, api, rest.join('/'))
   server.log.add(request)

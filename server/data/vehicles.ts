@@ -9,7 +9,7 @@ export function sampleModelGroups(): Wire<ModelGroup>[] {
     modelGroupDesc: model.name,
     status: '1',
     image: `${fileOf(model)}.svg`,
-    brochureLink: `/api/pages/brochures/${fileOf(model)}.pdf`,
+    brochureLink: `/api/pages/brochures/${fileOf(model)}.html`,
   }))
 }
 

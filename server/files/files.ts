@@ -1,0 +1,77 @@
+import { existsSync, readFileSync } from 'node:fs'
+import type { Answer } from '../Answer'
+import type { Data } from '../Data'
+import { readParams } from '../Operation'
+import { brochure } from './brochure'
+import { carPicture } from './carPicture'
+import { DOCUMENTS } from './documents'
+import { makePdf } from './Pdf'
+
+interface Route {
+  /** Relative to /api/. A segment such as ":id" stands for any text. */
+  path: string
+  /** Null when there is no such file. */
+  answer: (params: Record<string, string>, data: Data) => Answer | null
+}
+
+/** What the configuration names beside the two APIs. Pictures and pages carry no session key, so all is open. */
+const ROUTES: Route[] = [
+  {
+    path: 'images/models/:file',
+    answer: ({ file = '' }) => svg(carPicture(file)),
+  },
+  {
+    path: 'pages/brochures/:file',
+    answer: ({ file = '' }) => html(brochure(file)),
+  },
+  {
+    path: 'pages/:file',
+    answer: ({ file = '' }) => {
+      const document = find(DOCUMENTS, file.replace(/\.pdf$/, ''))
+      return document ? pdf(makePdf(document.title, document.sections)) : page(file)
+    },
+  },
+  {
+    path: 'attachments/:memoId/:file',
+    answer: ({ memoId, file = '' }, { memos }) => {
+      const memo = memos.find(memoId)
+      if (!memo?.attachments?.includes(file)) return null
+      const paragraphs = (memo.content ?? '').split(/<\/?(?:p|ul|li)>/).map((text) => text.replace(/<[^>]*>/g, ''))
+      return pdf(makePdf(file.replace(/\.pdf$/, ''), [{ heading: memo.title ?? '', paragraphs }]))
+    },
+  },
+]
+
+/** The file at an address relative to /api/, or null when there is none. */
+export function answerFile(data: Data, address: string): Answer | null {
+  for (const { path, answer } of ROUTES) {
+    const params = readParams(path, address)
+    if (params) return answer(params, data)
+  }
+  return null
+}
+
+const TYPES: Record<string, string> = { html: 'text/html; charset=utf-8', css: 'text/css; charset=utf-8' }
+const FONT = '../../node_modules/@fontsource-variable/figtree/files/figtree-latin-wght-normal.woff2'
+
+function page(file: string): Answer | null {
+  if (file === 'figtree.woff2') return fileAnswer('font/woff2', readFileSync(new URL(FONT, import.meta.url)))
+
+  const type = find(TYPES, /^[\w-]+\.(\w+)$/.exec(file)?.[1] ?? '')
+  const path = new URL(`pages/${file}`, import.meta.url)
+  return type && existsSync(path) ? fileAnswer(type, readFileSync(path)) : null
+}
+
+const html = (text: string | null) => (text === null ? null : fileAnswer('text/html; charset=utf-8', text))
+const pdf = (bytes: Buffer) => fileAnswer('application/pdf', bytes)
+/** Lists show the same few pictures again and again. */
+const svg = (text: string | null) =>
+  text === null ? null : fileAnswer('image/svg+xml', text, { 'Cache-Control': 'max-age=3600' })
+
+function fileAnswer(type: string, body: string | Buffer, headers: Record<string, string> = {}): Answer {
+  return { status: 200, headers: { 'Content-Type': type, ...headers }, body }
+}
+
+function find<Value>(entries: Record<string, Value>, name: string): Value | undefined {
+  return Object.hasOwn(entries, name) ? entries[name] : undefined
+}

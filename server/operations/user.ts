@@ -1,0 +1,104 @@
+import { accepted, refused } from '../Answer'
+import { readTexts } from '../ApiRequest'
+import { BadRequest } from '../BadRequest'
+import type { Part } from '../Multipart'
+import type { Operation } from '../Operation'
+
+const NOTIFICATIONS = 'enable_notification'
+
+/** The user's own settings, signature and words to the office. */
+export const userOperations: Operation[] = [
+  {
+    api: 'php',
+    method: 'GET',
+    path: 'users/getSetting',
+    answer: ({ data }, { username }) =>
+      accepted({ settingValue: data.settings.find(`${username} ${NOTIFICATIONS}`)?.settingValue ?? 'true' }),
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'users/updateSetting',
+    answer({ request, data }, { username }) {
+      const { settingKey, settingValue } = readTexts(request.body, ['settingKey', 'settingValue'])
+      if (settingKey !== NOTIFICATIONS) return refused(`There is no setting "${settingKey}"`)
+      if (settingValue !== 'true' && settingValue !== 'false') return refused('The setting is "true" or "false"')
+
+      data.settings.save({ username, settingKey, settingValue })
+      return accepted()
+    },
+  },
+  {
+    api: 'php',
+    method: 'GET',
+    path: 'checkSignature',
+    answer: ({ data }, { username }) => accepted({ exist: data.signatures.find(username) !== undefined }),
+  },
+  {
+    api: 'php',
+    method: 'GET',
+    path: 'users/getSignature',
+    answer({ data }, { username }) {
+      const signature = data.signatures.find(username)
+      if (!signature) return refused('There is no signature yet', 404)
+      const body = Buffer.from(signature.picture, 'base64')
+      return { status: 200, headers: { 'Content-Type': 'image/png' }, body }
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'changeSignature',
+    answer({ request, data }, { username }) {
+      const file = partsOf(request.parts).find(({ name }) => name === 'sig')
+      data.signatures.rows = data.signatures.rows.filter((signature) => signature.username !== username)
+      if (file) data.signatures.save({ username, picture: file.content.toString('base64') })
+      return accepted()
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'submitContactUs',
+    answer({ request, data }, { username }) {
+      const parts = partsOf(request.parts)
+      const read = (name: string) => {
+        const text = parts.find((part) => part.name === name)?.content.toString()
+        if (text === undefined || request.query[name] !== text) {
+          throw new BadRequest(`"${name}" must stand in the form and, the same, in the address`)
+        }
+        return text
+      }
+      const referenceNumber = `REF${String(data.contactRequests.rows.length + 1).padStart(6, '0')}`
+      data.contactRequests.save({
+        referenceNumber,
+        username,
+        types: read('types'),
+        title: read('title'),
+        message: read('message'),
+        supportType: read('supportType'),
+        attachment: parts.find(({ name }) => name === 'attachment')?.filename ?? null,
+      })
+      return accepted({ referenceNumber })
+    },
+  },
+  {
+    api: 'java',
+    method: 'POST',
+    path: 'public/campaigns/:id/survey/submit',
+    answer({ request, data, params }, { username }) {
+      const answers = request.body
+      if (typeof answers !== 'object' || answers === null || Array.isArray(answers)) {
+        return refused('A survey is sent as a JSON object')
+      }
+      const id = String(data.surveys.rows.length + 1)
+      data.surveys.save({ id, campaignId: params.id ?? '', username, answers })
+      return accepted(null, 'success')
+    },
+  },
+]
+
+function partsOf(parts: Part[] | null): Part[] {
+  if (!parts) throw new BadRequest('This call takes a form with files')
+  return parts
+}
