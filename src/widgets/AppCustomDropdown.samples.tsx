@@ -28,8 +28,7 @@ export function Wrong() {
 
 export function Searched() {
   const bean = useLocalObservable<Person>(() => ({ race: null }))
-  const search = async () => races[2] ?? null
-  return <AppCustomDropdown label="Race" list={races} searchListener={search} {...bind(bean, 'race')} />
+  return <AppCustomDropdown label="Race" list={races} withSearch {...bind(bean, 'race')} />
 }
 
 export function Disabled() {

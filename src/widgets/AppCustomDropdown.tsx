@@ -4,64 +4,66 @@ import { useId, useRef } from 'react'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { QELButton } from '../qel/ui/QELButton'
 import styles from './AppCustomDropdown.module.css'
-import { AppDropdown, chosenEntry } from './AppDropdown'
+import { AppDropdown } from './AppDropdown'
 import { AppField, type FieldProps, wrongness } from './AppField'
 import { useFormField } from './AppFormCheck'
-import { type Live, read } from './bind'
-import { type List, useList } from './useList'
+import { AppPickInput } from './AppPickInput'
+import { showAppSelectionSearchDialog } from './AppSelectionSearchDialog'
+import { type ChoiceProps, useChoice } from './useChoice'
 
-interface AppCustomDropdownProps<T> extends FieldProps {
-  readonly list: List<AppDropdownSelectionBean<T>>
-  readonly value: Live<AppDropdownSelectionBean<T> | null>
-  readonly onChange: (entry: AppDropdownSelectionBean<T>) => void
-  /** Chooses the first entry where the value is none of them. */
-  readonly useFirstAsInitialValue?: boolean
-  /** An entry's text in the open list, where it says more than the closed one. */
-  readonly rowOf?: (entry: AppDropdownSelectionBean<T>) => string
+interface AppCustomDropdownProps<T> extends FieldProps, ChoiceProps<T> {
   /** Puts a search button beside the list. */
-  readonly searchListener?: () => Promise<AppDropdownSelectionBean<T> | null>
+  readonly withSearch?: boolean
 }
 
+/** Nobody scrolls through more entries than this, and a page full of them is slow: they are only searched. */
+const LONGEST_LIST = 100
+
 function Dropdown<T>(props: AppCustomDropdownProps<T>) {
-  const { label, mandatory, onChange, searchListener } = props
+  const { label, mandatory, withSearch } = props
   const id = useId()
-  const select = useRef<HTMLSelectElement>(null)
-  const entries = useList(props.list)
-  const value = read(props.value)
-  const { wrong, judge } = useFormField(!mandatory || chosenEntry(entries, value) !== null, select)
-  const isEnabled = props.isEnabled !== false
+  const input = useRef<HTMLElement>(null)
+  const { entries, chosen } = useChoice(props)
+  const { wrong, judge } = useFormField(!mandatory || chosen !== null, input)
+  const disabled = props.isEnabled === false
 
   const choose = (entry: AppDropdownSelectionBean<T>) => {
-    onChange(entry)
+    props.onChange(entry)
     judge()
   }
   const search = async () => {
-    const found = await searchListener?.()
+    const found = await showAppSelectionSearchDialog(entries)
     if (found) choose(found)
   }
 
+  const shared = { id, placeholder: `Select ${label}`, disabled, ...wrongness(id, wrong) }
   return (
     <AppField {...props} id={id} wrong={wrong}>
-      <div className={styles.row}>
-        <AppDropdown
-          ref={select}
-          id={id}
-          entries={entries}
-          value={value}
-          onChange={choose}
-          useFirstAsInitialValue={props.useFirstAsInitialValue}
-          rowOf={props.rowOf}
-          placeholder={`Select ${label}`}
-          disabled={!isEnabled}
-          required={mandatory}
-          {...wrongness(id, wrong)}
+      {entries && entries.length > LONGEST_LIST ? (
+        <AppPickInput
+          {...shared}
+          ref={input as React.RefObject<HTMLButtonElement | null>}
+          text={chosen?.title ?? ''}
+          icon={Search}
+          onPress={search}
         />
-        {searchListener && (
-          <QELButton className={styles.search} aria-label={`Search ${label}`} disabled={!isEnabled} onPress={search}>
-            <Search size={20} strokeWidth={1.75} aria-hidden />
-          </QELButton>
-        )}
-      </div>
+      ) : (
+        <div className={styles.row}>
+          <AppDropdown
+            {...shared}
+            ref={input as React.RefObject<HTMLSelectElement | null>}
+            entries={entries}
+            chosen={chosen}
+            onChange={choose}
+            required={mandatory}
+          />
+          {withSearch && (
+            <QELButton className={styles.search} aria-label={`Search ${label}`} disabled={disabled} onPress={search}>
+              <Search size={20} strokeWidth={1.75} aria-hidden />
+            </QELButton>
+          )}
+        </div>
+      )}
     </AppField>
   )
 }

@@ -1,8 +1,8 @@
-import { type InputHTMLAttributes, type ReactNode, type Ref, useState } from 'react'
+import { type ComponentProps, type ReactNode, useState } from 'react'
 import styles from './AppCustomInput.module.css'
 import frames from './inputFrame.module.css'
 
-type Attributes = Omit<InputHTMLAttributes<HTMLInputElement & HTMLTextAreaElement>, 'value' | 'onChange'>
+type Attributes = Omit<ComponentProps<'input'> & ComponentProps<'textarea'>, 'value' | 'onChange'>
 
 interface AppCustomInputProps extends Attributes {
   readonly value: string
@@ -14,7 +14,6 @@ interface AppCustomInputProps extends Attributes {
   readonly maxLines?: number
   /** Stands at the end of the field. */
   readonly suffix?: ReactNode
-  readonly ref?: Ref<HTMLInputElement & HTMLTextAreaElement>
 }
 
 /** The frame in which text is typed, of one line or several. */
@@ -37,10 +36,11 @@ export function AppCustomInput({
   const edit = (input: HTMLInputElement | HTMLTextAreaElement) => {
     const accepted = filter ? filter(input.value) : input.value
     if (accepted !== input.value) {
-      // The cursor keeps its distance from the end.
-      const cursor = accepted.length - (input.value.length - (input.selectionEnd ?? input.value.length))
+      // The cursor, which goes to the end by itself, keeps its distance from there.
+      const behind = input.value.length - (input.selectionEnd ?? input.value.length)
       input.value = accepted
-      input.setSelectionRange(Math.max(cursor, 0), Math.max(cursor, 0))
+      const cursor = Math.max(accepted.length - behind, 0)
+      if (behind > 0) input.setSelectionRange(cursor, cursor)
     }
     if (accepted === text) return
     setTyped({ text: accepted })

@@ -8,7 +8,8 @@ import styles from './AppCustomMobileInputField.module.css'
 import { AppDropdown } from './AppDropdown'
 import { AppField, type FieldProps, wrongness } from './AppField'
 import { useFormField } from './AppFormCheck'
-import { type List, useList } from './useList'
+import { useChoice } from './useChoice'
+import type { List } from './useList'
 
 interface AppCustomMobileInputFieldProps extends Omit<FieldProps, 'tooltipMessage'> {
   /** The field writes its code and number into the bean. */
@@ -27,7 +28,10 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
   const { bean, mandatory } = props
   const id = useId()
   const input = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
-  const countryCodes = useList(props.countryCodes)
+  const setCode = (code: AppDropdownSelectionBean) => {
+    bean.code = code
+  }
+  const { entries, chosen } = useChoice({ list: props.countryCodes, value: bean.code, onChange: setCode })
   const countryCode = bean.code?.value ?? null
   const { wrong } = useFormField(!mandatory || isMobileNumberValid(countryCode, bean.mobileNo), input)
   const label = `${props.label} No.`
@@ -43,11 +47,9 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
       <div className={styles.row}>
         <AppDropdown
           aria-label={`${props.label} country code`}
-          entries={countryCodes}
-          value={bean.code}
-          onChange={(code) => {
-            bean.code = code
-          }}
+          entries={entries}
+          chosen={chosen}
+          onChange={setCode}
           rowOf={codeAndCountry}
           placeholder="Select"
           disabled={props.isEnabled === false}

@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const form = '/controls.html#LongForm/LongForm'
+const total = (page: Page) => page.getByRole('status', { name: 'Total of all vehicles' })
+
+test('digits enter a currency field from the right', async ({ page }) => {
+  await page.goto('/controls.html#AppCustomInputField/Currency')
+  const income = page.getByRole('textbox', { name: 'Monthly Income (RM)' })
+  await income.pressSequentially('1234567')
+  await expect(income).toHaveValue('12,345.67')
+  await income.press('Backspace')
+  await income.press('Backspace')
+  await expect(income).toHaveValue('123.45')
+})
+
+test('an amount keeps its focus and cursor while the totals follow', async ({ page }) => {
+  await page.goto(form)
+  const price = page.getByRole('textbox', { name: 'Selling Price' }).first()
+  const cursor = () => price.evaluate((input: HTMLInputElement) => input.selectionStart)
+
+  // Typing replaces what stood there; the eleventh character is refused.
+  await price.click()
+  await price.pressSequentially('12345678901')
+  await expect(price).toHaveValue('1234567.89')
+  await expect(total(page)).toHaveText('RM 1,234,567.89')
+
+  await price.press('Home')
+  await price.press('Delete')
+  await expect(total(page)).toHaveText('RM 234,567.89')
+  await expect(price).toHaveValue('234567.89')
+  await expect(price).toBeFocused()
+  expect(await cursor()).toBe(0)
+
+  await price.press('ControlOrMeta+a')
+  await price.press('Delete')
+  await expect(total(page)).toHaveText('RM 0.00')
+  await expect(price).toHaveValue('')
+  await price.pressSequentially('150000')
+  await price.blur()
+  await expect(price).toHaveValue('1,500.00')
+})
+
+test('a form leads to its first wrong field, says what it asks for, and is filled in by keyboard', async ({ page }) => {
+  await page.goto(form)
+  const save = page.getByRole('main').getByRole('button', { name: 'Save' })
+  const salutation = page.getByRole('combobox', { name: 'Salutation' })
+  const firstName = page.getByRole('textbox', { name: 'First Name' })
+  await save.click()
+  await expect(page.getByText('Please fill in all the required fields.')).toBeVisible()
+  await expect(salutation).toBeFocused()
+  await expect(salutation).toBeInViewport()
+  await expect(firstName).toHaveAccessibleDescription('Maximum number of characters is 35.')
+  await page.getByRole('button', { name: 'Maximum number of characters is 35.' }).click()
+  await expect(page.getByRole('tooltip')).toHaveText('Maximum number of characters is 35.')
+
+  await salutation.selectOption('Others')
+  await expect(salutation).not.toHaveAttribute('aria-invalid')
+  await page.getByRole('textbox', { name: 'Salutation (Others)' }).fill('Tan Sri')
+  await page.keyboard.press('Enter')
+  await expect(firstName).toBeFocused()
+  await page.keyboard.type('Wei Ling')
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('textbox', { name: 'Last Name' })).toBeFocused()
+
+  const mobile = page.getByRole('textbox', { name: 'Mobile No.' })
+  await mobile.fill('12345678')
+  await expect(mobile).toHaveAccessibleDescription('Mobile No. must be exactly 9 digits')
+  await mobile.fill('123456789')
+  await mobile.blur()
+  await expect(mobile).toHaveValue('12-3456789')
+  await page.getByRole('textbox', { name: 'Email Address' }).fill('weiling@x.my')
+  await page.getByRole('button', { name: 'Date of Birth' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
+  await save.click()
+  await expect(page.getByText('Saved')).toBeVisible()
+})
+
+test('a pick-list of thousands is searched', async ({ page }) => {
+  await page.goto('/controls.html#AppCustomDropdown/Thousands')
+  await page.getByRole('button', { name: 'City' }).press('Enter')
+  await page.getByRole('dialog').getByRole('searchbox').fill('city 4999')
+  await page.getByRole('dialog').getByText('City 4999').click()
+  await expect(page.getByRole('button', { name: 'City City 4999' })).toBeFocused()
+})
+
+test('a year is picked with one tap, a range by its two ends', async ({ page }) => {
+  await page.clock.setFixedTime('2027-03-02T10:00:00')
+  await page.goto('/controls.html#AppCustomDatePickerDialog/Year')
+  await page.getByRole('button', { name: 'Last Purchase' }).click()
+  const years = page.getByRole('dialog').getByRole('button', { name: /^\d+$/ })
+  await expect(years.first()).toHaveText('1977')
+  await expect(years.last()).toHaveText('2027')
+  await years.filter({ hasText: '2019' }).click()
+  await expect(page.getByRole('button', { name: 'Last Purchase 2019' })).toBeFocused()
+
+  await page.goto('/controls.html#AppCustomDatePickerDialog/Range')
+  await page.getByRole('button', { name: 'Fiscal Year 04/2026-03/2027' }).click()
+  const pick = async (title: string, day: string) => {
+    const dialog = page.getByRole('dialog', { name: title })
+    await dialog.getByRole('button', { name: day }).click()
+    await dialog.getByRole('button', { name: 'Save' }).click()
+  }
+  await pick('Start Date', 'Wednesday, 15 April 2026')
+  await page.getByRole('dialog', { name: 'End Date' }).getByRole('button', { name: 'Cancel' }).click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.getByRole('button', { name: 'Fiscal Year 04/2026-03/2027' }).press('Enter')
+  await pick('Start Date', 'Thursday, 30 April 2026')
+  await page.getByRole('dialog', { name: 'End Date' }).getByRole('button', { name: 'Previous month' }).click()
+  await pick('End Date', 'Sunday, 28 February 2027')
+  await expect(page.getByRole('button', { name: 'Fiscal Year 04/2026-02/2027' })).toBeVisible()
+})
