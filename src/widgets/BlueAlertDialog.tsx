@@ -9,9 +9,11 @@ const ALERT_TIME = 2000
 export function showBlueAlertDialog(message: string, onDismiss?: () => void): QELDialog {
   const alert = showQELDialog(
     (dialog) => (
-      <QELButton className={styles.panel} onPress={() => dialog.dismiss()}>
-        <span role="alert">{message}</span>
-      </QELButton>
+      <div role="alert" className={styles.place}>
+        <QELButton className={styles.panel} onPress={() => dialog.dismiss()}>
+          {message}
+        </QELButton>
+      </div>
     ),
     { label: message, alignment: 'top', opacity: 0.12, dismissible: false },
   )

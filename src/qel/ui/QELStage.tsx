@@ -128,6 +128,7 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
     <div
       className={`${styles.dialog} ${styles[alignment]} ${modal ? '' : styles.passing}`}
       inert={closing || (modal && !inFront)}
+      aria-hidden={closing}
     >
       {/* biome-ignore lint/a11y: the back key and Escape do the same */}
       <div
