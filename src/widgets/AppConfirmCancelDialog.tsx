@@ -1,7 +1,8 @@
 import { type ReactNode, useRef } from 'react'
-import { QELButton } from '../qel/ui/QELButton'
 import { type QELDialog, showQELDialog } from '../qel/ui/QELDialog'
 import styles from './AppConfirmCancelDialog.module.css'
+import { AppRedButton } from './AppRedButton'
+import { AppWhiteBackgroundRedTextButton } from './AppWhiteBackgroundRedTextButton'
 
 interface Question {
   readonly title?: string
@@ -55,13 +56,11 @@ function AppConfirmCancelDialog({ dialog, ...question }: Question & Actions & { 
       <div className={styles.message}>{question.message}</div>
       <div className={styles.buttons}>
         {question.leftButton && (
-          <QELButton className={styles.left} onPress={() => press(question.onLeftTap)}>
+          <AppWhiteBackgroundRedTextButton onPress={() => press(question.onLeftTap)}>
             {question.leftButton}
-          </QELButton>
+          </AppWhiteBackgroundRedTextButton>
         )}
-        <QELButton className={styles.right} onPress={() => press(question.onRightTap)}>
-          {question.rightButton}
-        </QELButton>
+        <AppRedButton onPress={() => press(question.onRightTap)}>{question.rightButton}</AppRedButton>
       </div>
     </div>
   )
