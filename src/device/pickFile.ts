@@ -23,7 +23,8 @@ async function pickOnPhone(source: FileSource): Promise<File | null> {
 
 async function takePhoto() {
   const { Camera } = await import('@capacitor/camera')
-  const { webPath = '' } = await Camera.takePhoto({})
+  // On iPhones these are not the defaults that the documentation names.
+  const { webPath = '' } = await Camera.takePhoto({ quality: 100, correctOrientation: true })
   return { path: webPath, name: webPath.replace(/.*\//, '') }
 }
 

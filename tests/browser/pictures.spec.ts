@@ -111,10 +111,9 @@ test.describe('a document photo', () => {
 
   test('is cut out by touch', async ({ page }) => {
     await choose(page, 'Camera', 'IMG_1.jpg', await takePhoto(page, { width: 2000, height: 1000 }))
-    const corner = await page.getByRole('button', { name: 'Top left corner' }).boundingBox()
     const whole = await page.getByRole('button', { name: 'Frame' }).boundingBox()
-    if (!corner || !whole) throw new Error('The frame is not shown')
-    await page.mouse.move(corner.x + corner.width / 2, corner.y + corner.height / 2)
+    if (!whole) throw new Error('The frame is not shown')
+    await page.getByRole('button', { name: 'Top left corner' }).hover()
     await page.mouse.down()
     await page.mouse.move(whole.x + whole.width * 0.75, whole.y + whole.height / 2, { steps: 5 })
     await page.mouse.up()
@@ -145,7 +144,7 @@ test.describe('a document photo', () => {
     await choose(page, 'Gallery', 'IMG_2.jpg', Buffer.from('no picture'))
     await expect(page.getByRole('status')).toHaveText('This file is not a picture.')
     await expect(cropping(page)).toHaveCount(0)
-    await expect(page.getByRole('button', { name: 'Camera' })).toBeVisible()
+    await page.getByRole('button', { name: 'Camera' }).hover() // once taps are taken again
     await page.mouse.click(5, 5)
     await expect(page.getByRole('dialog')).toHaveCount(0)
     await expect(page.getByRole('img')).toHaveCount(0)
@@ -168,7 +167,27 @@ test('a new profile picture takes the place of the initials', async ({ page }) =
   const avatar = page.getByRole('button', { name: 'Change profile picture' })
   await expect(avatar).toHaveText('NA')
   await avatar.click()
-  await choose(page, 'Gallery', 'Me.jpg', await takePhoto(page, { width: 1200, height: 1200 }))
+  await choose(page, 'Gallery', 'Me.jpg', await takePhoto(page, { width: 1200, height: 2400 }))
   await expect(avatar).toHaveText('')
-  await expect.poll(() => sizeOf(avatar.locator('img'))).toEqual([1080, 1080])
+  await expect.poll(() => sizeOf(avatar.locator('img'))).toEqual([540, 1080])
+  expect(await avatar.locator('img').boundingBox()).toEqual(await avatar.boundingBox())
+})
+
+test('a picture from the network shows that it is loading, then itself or that it is missing', async ({ page }) => {
+  let answer = () => {}
+  await page.route('**/favicon.svg', async (route) => {
+    await new Promise<void>((resolve) => {
+      answer = resolve
+    })
+    await route.continue()
+  })
+  await page.goto('/controls.html#QELImage/Loaded', { waitUntil: 'commit' })
+  const place = page.locator('[data-sample] [aria-busy]')
+  await expect(place).toHaveAttribute('aria-busy', 'true')
+  answer()
+  await expect(place).toHaveAttribute('aria-busy', 'false')
+  await expect(page.getByRole('img', { name: "The maker's mark" })).toHaveCSS('opacity', '1')
+
+  await page.goto('/controls.html#QELImage/Failed')
+  await expect(page.locator('svg').and(page.getByRole('img', { name: 'A car' }))).toBeVisible()
 })
