@@ -1,54 +1,28 @@
-import { createHash } from 'node:crypto'
-import { once } from 'node:events'
-import { createServer, type Server } from 'node:http'
-import { type AddressInfo, connect } from 'node:net'
+import { connect } from 'node:net'
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { createDevServer } from './DevServer'
+import { digest, TestClient } from './TestClient'
 
 const ADVISER = '900101145678'
 const NEWCOMER = '000315141166'
 
-let server: Server
-let port: number
+let server: TestClient
 let origin: string
 
 beforeAll(async () => {
-  const answer = createDevServer()
-  server = createServer((req, res) => answer(req, res, () => res.end('left to the next')))
-  await once(server.listen(0, '127.0.0.1'), 'listening')
-  port = (server.address() as AddressInfo).port
-  origin = `http://127.0.0.1:${port}`
+  server = await TestClient.start()
+  origin = server.origin
 })
 
-afterAll(() => {
-  server.closeAllConnections()
-  server.close()
-})
+afterAll(() => server.stop())
 
 beforeEach(async () => {
   await call('POST', '/dev/reset')
   await call('DELETE', '/dev/requests')
 })
 
-async function call(method: string, path: string, body?: unknown, headers: Record<string, string> = {}) {
-  const response = await fetch(origin + path, {
-    method,
-    headers: { 'content-type': 'application/json', ...headers },
-    body: body === undefined ? undefined : JSON.stringify(body),
-  })
-  const text = await response.text()
-  const isJson = response.headers.get('content-type')?.includes('json')
-  return { status: response.status, body: isJson ? JSON.parse(text) : text }
-}
-
-const digest = (password: string) => createHash('md5').update(password).digest('hex').toUpperCase()
-
-const signIn = (username: string, password: string) =>
-  call('POST', '/api/java/login', { username, password: digest(password), deviceId: 'device-1' })
-
-const signedIn = async (username: string, password = 'Passw0rd') => ({
-  'x-sessionkey': (await signIn(username, password)).body.data.user.token as string,
-})
+const call: TestClient['call'] = (...request) => server.call(...request)
+const signIn = (username: string, password: string) => server.signIn(username, password)
+const signedIn = (username: string, password?: string) => server.signedIn(username, password)
 
 describe('signing in', () => {
   test('gives the user with a session key and without a password', async () => {
@@ -235,13 +209,10 @@ describe('the data', () => {
   })
 
   test('belongs to one server alone', async () => {
-    const other = createServer(createDevServer() as () => void)
-    await once(other.listen(0, '127.0.0.1'), 'listening')
+    const other = await TestClient.start()
     await call('PUT', '/dev/data/users', [])
-    const answer = await fetch(`http://127.0.0.1:${(other.address() as AddressInfo).port}/dev/users`)
-    expect((await answer.json()).length).toBeGreaterThan(0)
-    other.close()
-    other.closeAllConnections()
+    expect((await other.call('GET', '/dev/users')).body.length).toBeGreaterThan(0)
+    other.stop()
   })
 })
 
@@ -286,7 +257,7 @@ test('half a JSON text is refused, and the list of requests shows it', async () 
 test('a client that leaves midway does no harm', async () => {
   await call('POST', '/dev/answers', { path: 'login', delay: 50 })
   for (const length of [2, 1000]) {
-    const client = connect(port, '127.0.0.1')
+    const client = connect(server.port, '127.0.0.1')
     client.write(`POST /api/java/login HTTP/1.1\r\nHost: x\r\nContent-Length: ${length}\r\n\r\n{}`)
     await new Promise((resolve) => setTimeout(resolve, 20))
     client.destroy()

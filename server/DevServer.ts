@@ -5,7 +5,7 @@ import { API_NAMES, type ApiRequest, readApiRequest, readBytes } from './ApiRequ
 import { BadRequest } from './BadRequest'
 import { control, type Server } from './controls'
 import { createData, type Data } from './Data'
-import { answerFile } from './files/files'
+import { answerFile } from './files/answerFile'
 import { type Call, type Operation, readParams } from './Operation'
 import { operations } from './operations'
 import { RequestLog } from './RequestLog'

@@ -3,8 +3,8 @@ import type { City, PostcodeMapping } from '../../src/api/masterData'
 import type { Wire } from '../Wire'
 import { isLarge } from './size'
 
-/** With this many, the master data come to 50,000 rows. */
-const LARGE_COUNT = 49_000
+/** With this many, the master data come to some 50,000 rows. */
+const LARGE_COUNT = 49_100
 
 interface Place {
   code: string

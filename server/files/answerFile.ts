@@ -1,4 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import type { Answer } from '../Answer'
 import type { Data } from '../Data'
 import { readParams } from '../Operation'
@@ -55,10 +56,10 @@ const TYPES: Record<string, string> = { html: 'text/html; charset=utf-8', css: '
 const FONT = '../../node_modules/@fontsource-variable/figtree/files/figtree-latin-wght-normal.woff2'
 
 function page(file: string): Answer | null {
-  if (file === 'figtree.woff2') return fileAnswer('font/woff2', readFileSync(new URL(FONT, import.meta.url)))
+  if (file === 'figtree.woff2') return fileAnswer('font/woff2', readFileSync(join(import.meta.dirname, FONT)))
 
   const type = find(TYPES, /^[\w-]+\.(\w+)$/.exec(file)?.[1] ?? '')
-  const path = new URL(`pages/${file}`, import.meta.url)
+  const path = join(import.meta.dirname, 'pages', file)
   return type && existsSync(path) ? fileAnswer(type, readFileSync(path)) : null
 }
 
