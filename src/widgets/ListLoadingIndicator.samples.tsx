@@ -1,5 +1,0 @@
-import { ListLoadingIndicator } from './ListLoadingIndicator'
-
-export function Turning() {
-  return <ListLoadingIndicator />
-}
