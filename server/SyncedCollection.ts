@@ -20,7 +20,7 @@ export class SyncedCollection<Row extends object> extends Collection<Row> {
   /** When rows were changed that have no "modifiedDate" to tell it. */
   private changes = new WeakMap<Row, string>()
   /** Rows that somebody took away: devices that hold them learn it from their status. */
-  private deleted: Row[] = []
+  private deleted = new Map<unknown, Row>()
 
   constructor(key: (keyof Row & string) | (keyof Row & string)[], { time = TIME_T, makeSample }: Options<Row> = {}) {
     super(key, makeSample)
@@ -29,13 +29,15 @@ export class SyncedCollection<Row extends object> extends Collection<Row> {
 
   override reset() {
     super.reset()
-    this.deleted = []
+    this.deleted.clear()
   }
 
   /** The rows changed at or after a time, among them the deleted ones with status "0"; for null all that there are. */
   changedSince(time: string | null): Row[] {
     if (time === null) return this.rows
-    return [...this.rows, ...this.deleted].filter((row) => this.changedAt(row) >= time)
+    // What was taken away may have come back.
+    for (const row of this.rows) this.deleted.delete(this.idOf(row))
+    return [...this.rows, ...this.deleted.values()].filter((row) => this.changedAt(row) >= time)
   }
 
   /**
@@ -65,16 +67,16 @@ export class SyncedCollection<Row extends object> extends Collection<Row> {
     if (fault) return fault
 
     this.rows = this.rows.map((row) => {
-      const stored = before.get(this.idOf(row))
-      before.delete(this.idOf(row))
+      const id = this.idOf(row)
+      const stored = before.get(id)
+      before.delete(id)
       if (stored && JSON.stringify(stored) === JSON.stringify(row)) return stored
-      // A time that was changed by hand is meant.
-      const isDated = modifiedDate(row) && modifiedDate(row) !== (stored && modifiedDate(stored))
-      return isDated ? row : this.touch(row)
+      if (!modifiedDate(row) || modifiedDate(row) === (stored && modifiedDate(stored))) return this.touch(row)
+      // A time that somebody gave is meant. A new row is news all the same.
+      if (!stored) this.changes.set(row, now())
+      return row
     })
-    const ids = new Set(this.rows.map((row) => this.idOf(row)))
-    const gone = [...before.values()].map((row) => this.touch({ ...row, status: '0' }))
-    this.deleted = [...this.deleted, ...gone].filter((row) => !ids.has(this.idOf(row)))
+    for (const [id, row] of before) this.deleted.set(id, this.touch({ ...row, status: '0' }))
     return null
   }
 
