@@ -15,9 +15,18 @@ const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 }
 export function AppTabBar({ titles, selected, onSelect, scrollable }: AppTabBarProps) {
   const bar = useRef<HTMLDivElement>(null)
 
+  // Brings the selected tab to the middle, as far as the bar can scroll. The tabs glide there from where they were:
+  // Chromium loses smooth scrolls that follow each other quickly.
   useEffect(() => {
-    const tab = bar.current?.children[selected]
-    tab?.scrollIntoView({ behavior: 'smooth', block: 'nearest', inline: 'center' })
+    const tab = bar.current?.children[selected] as HTMLElement | undefined
+    if (!bar.current || !tab) return
+    const before = bar.current.scrollLeft
+    bar.current.scrollLeft = tab.offsetLeft - (bar.current.clientWidth - tab.offsetWidth) / 2
+    const way = bar.current.scrollLeft - before
+    if (way === 0) return
+    for (const each of bar.current.children) {
+      each.animate({ transform: [`translateX(${way}px)`, 'none'] }, { duration: 200, easing: 'ease' })
+    }
   }, [selected])
 
   const onKeyDown = ({ key }: KeyboardEvent) => {
@@ -25,7 +34,7 @@ export function AppTabBar({ titles, selected, onSelect, scrollable }: AppTabBarP
     if (next === selected || !(next in titles)) return
     onSelect(next)
     const tab = bar.current?.children[next] as HTMLElement
-    tab.focus()
+    tab.focus({ preventScroll: true })
   }
 
   return (
