@@ -79,6 +79,18 @@ export function TenThousandRows() {
   )
 }
 
+/** Leaving the list and coming back shows it as it was. */
+export function ComingBack() {
+  const [bloc] = useState(() => loads(3))
+  const [open, setOpen] = useState(true)
+  return (
+    <div style={screen}>
+      <QELButton onPress={() => setOpen(!open)}>{open ? 'Leave' : 'Come back'}</QELButton>
+      {open && <QELAnimatedHeaderList bloc={bloc} padding={16} />}
+    </div>
+  )
+}
+
 export function Empty() {
   const [bloc] = useState(() => loads(0))
   return (

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type CSSProperties, type ReactNode, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { Virtualizer } from 'virtua'
 import styles from './QELAnimatedList.module.css'
-import { finishItemsComing, playItemComing, type QELListItemAnimation } from './QELListItemAnimation'
+import { type QELListItemAnimation, useListItemAnimation } from './QELListItemAnimation'
 import { type QELListBean, QELListItemRepository } from './QELListItemRepository'
 import type { QELListViewBloc } from './QELListViewBloc'
 import { QELProgressRing } from './QELProgressRing'
@@ -64,20 +64,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
     return () => observer.disconnect()
   }, [])
 
-  // When the user scrolls, the rows that are still to come in are there at once.
-  const settled = useRef(0)
-  const settle = () => {
-    if (!rows.current || settled.current === bloc.filledAt) return
-    settled.current = bloc.filledAt
-    finishItemsComing(rows.current)
-  }
-  const comeIn = useCallback(
-    (row: HTMLElement, index: number) => {
-      const since = bloc.filledAt
-      if (settled.current !== since) playItemComing(row, index, { animation: itemAnimation, duration, since })
-    },
-    [bloc, itemAnimation, duration],
-  )
+  const coming = useListItemAnimation({ scroller, rows, animation: itemAnimation, duration, since: bloc.filledAt })
 
   const latestClick = useRef(onItemClick)
   useLayoutEffect(() => {
@@ -116,7 +103,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
                 count={shown.length}
                 gap={middleDivider}
                 list={bloc}
-                onShown={comeIn}
+                onShown={coming.onShown}
                 onClick={click}
                 onFocus={setFocused}
               />
@@ -135,7 +122,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   )
 
   return (
-    <div ref={scroller} className={`${styles.list} ${shrinkWrap ? styles.shrunk : ''}`} onScroll={settle}>
+    <div ref={scroller} className={`${styles.list} ${shrinkWrap ? styles.shrunk : ''}`} onScroll={coming.onScroll}>
       {swipeRefresh && (header !== undefined || !replaced) ? (
         <QELSwipeRefresh scroller={scroller} canRefresh={bloc.loaded && !bloc.running} onRefresh={() => bloc.refresh()}>
           {content}

@@ -1,3 +1,5 @@
+import { type RefObject, useCallback, useLayoutEffect, useRef } from 'react'
+
 /** How rows come into an empty list. */
 export type QELListItemAnimation = 'NONE' | 'FADE' | 'SCALE' | 'SIZE' | 'SLIDE'
 
@@ -9,33 +11,50 @@ const starts: Record<QELListItemAnimation, Keyframe | null> = {
   SLIDE: { transform: 'translateX(-100%)', opacity: 0 },
 }
 
-const ID = 'coming in'
-
 /** More rows than any phone shows at once. */
 const SCREENFUL = 20
 
 interface Coming {
+  readonly scroller: RefObject<HTMLElement | null>
+  readonly rows: RefObject<HTMLElement | null>
   readonly animation: QELListItemAnimation
+  /** How long a row takes, and how long after the row before it starts. */
   readonly duration: number
   /** When the list was filled. */
   readonly since: number
 }
 
-/** Lets a row come in when it is its turn, one row every `duration`. A row whose turn has passed is simply there. */
-export function playItemComing(row: HTMLElement, index: number, { animation, duration, since }: Coming): void {
-  const delay = since + (index + 1) * duration - performance.now()
-  const start = starts[animation]
-  if (!start || delay <= 0 || index >= SCREENFUL || matchMedia('(prefers-reduced-motion: reduce)').matches) return
-  row.animate([start, { transform: 'none', opacity: 1 }], {
-    id: ID,
-    delay,
-    duration,
-    easing: 'ease-out',
-    fill: 'backwards',
-  })
-}
+/** Lets the first screenful of a newly filled list come in row by row. Everything else is simply there. */
+export function useListItemAnimation({ scroller, rows, animation, duration, since }: Coming) {
+  // Rows that were there before the list, such as when the user comes back to it, have come in already.
+  const settled = useRef(since)
 
-/** Puts all rows in their places at once. */
-export function finishItemsComing(list: HTMLElement): void {
-  for (const animation of list.getAnimations({ subtree: true })) if (animation.id === ID) animation.finish()
+  // The list is read from its first row, wherever the rows before were left.
+  useLayoutEffect(() => {
+    if (since && scroller.current && rows.current)
+      scroller.current.scrollTop = Math.min(scroller.current.scrollTop, rows.current.offsetTop)
+  }, [since, scroller, rows])
+
+  /** Takes each row when it is first shown. */
+  const onShown = useCallback(
+    (row: HTMLElement, index: number) => {
+      const delay = since + (index + 1) * duration - performance.now()
+      const start = starts[animation]
+      if (!start || delay <= 0 || index >= SCREENFUL || settled.current === since) return
+      if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
+      const end = { transform: 'none', opacity: 1 }
+      row.animate([start, end], { id: 'coming', delay, duration, easing: 'ease-out', fill: 'backwards' })
+    },
+    [animation, duration, since],
+  )
+
+  /** Whoever scrolls on does not wait for rows. */
+  const onScroll = () => {
+    if (settled.current === since || !scroller.current || !rows.current) return
+    if (scroller.current.scrollTop <= rows.current.offsetTop) return
+    settled.current = since
+    for (const coming of rows.current.getAnimations({ subtree: true })) if (coming.id === 'coming') coming.finish()
+  }
+
+  return { onShown, onScroll }
 }

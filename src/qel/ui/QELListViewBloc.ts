@@ -39,7 +39,10 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     return new QELListViewBloc(async () => ({ data: items, success: true, message: '' }))
   }
 
-  /** Loads the records anew; those shown stay until then. False when that failed. */
+  /**
+   * Loads the records anew. Those shown stay until then, and the list keeps its place: clear it first when others are
+   * to come, as after a search. Answers false when the load failed.
+   */
   reload(): Promise<boolean> {
     return this.load('LOADING')
   }
@@ -49,6 +52,7 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     return this.running === null && this.load('REFRESHING')
   }
 
+  /** Takes all records away at once. */
   clear(): void {
     this.items = []
   }

@@ -1,0 +1,20 @@
+import { test } from '../browser/app'
+import { buildPage } from '../browser/buildPage'
+import { budget } from './budget'
+
+const RUNS = 25
+
+test('a list of 10,000 rows, drawn', async ({ page }) => {
+  const devTools = await page.context().newCDPSession(page)
+  await page.goto(await buildPage('tests/bench/listPage'))
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 6 })
+  await page.evaluate('measure(50)') // warms up
+
+  const long: number[] = []
+  const short: number[] = []
+  for (let run = 0; run < RUNS; run++) {
+    long.push(await page.evaluate<number>('measure(10_000)'))
+    short.push(await page.evaluate<number>('measure(50)'))
+  }
+  budget('A list of 10,000 rows, drawn, to one of 50', long, short, 2)
+})

@@ -1,0 +1,47 @@
+import { createRoot } from 'react-dom/client'
+import { QELAnimatedList } from '../../../src/qel/ui/QELAnimatedList'
+import { listItem, type QELListItemProps, QELListItemRepository } from '../../../src/qel/ui/QELListItemRepository'
+import { QELListViewBloc } from '../../../src/qel/ui/QELListViewBloc'
+
+const lines = ['Model Interested:', 'Location:', 'Type of Purchase:', 'Source:']
+
+function Row({ bean, onItemClick }: QELListItemProps) {
+  return (
+    <button type="button" onClick={() => onItemClick()}>
+      {lines.map((line, index) => (
+        <p key={line}>
+          {line} <strong>{`${bean.kind} ${index}`}</strong>
+        </p>
+      ))}
+    </button>
+  )
+}
+
+QELListItemRepository.register([listItem('Contact', async () => Row)])
+
+const root = createRoot(document.getElementById('app') as HTMLElement)
+const nextFrame = () => new Promise(requestAnimationFrame)
+const nextTask = () =>
+  new Promise((resolve) => {
+    const { port1, port2 } = new MessageChannel()
+    port1.onmessage = resolve
+    port2.postMessage(null)
+  })
+
+/** Milliseconds from opening a list until its first rows are painted. */
+async function measure(count: number): Promise<number> {
+  const bloc = QELListViewBloc.of(Array.from({ length: count }, () => ({ kind: 'Contact' })))
+  await nextFrame()
+  await nextTask()
+  const start = performance.now()
+  root.render(<QELAnimatedList bloc={bloc} />)
+  do await nextFrame()
+  while (!document.querySelector('[role=listitem]'))
+  await nextTask() // runs when the frame is painted
+  const time = performance.now() - start
+  root.render(null)
+  await nextFrame()
+  return time
+}
+
+Object.assign(window, { measure })

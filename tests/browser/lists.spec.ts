@@ -1,0 +1,121 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const open = (page: Page, sample: string) => page.goto(`/controls.html#QELAnimatedList/${sample}`)
+const customer = (page: Page, number: number) =>
+  page.getByRole('button', { name: new RegExp(`^Customer ${number}\\b`) })
+
+/** Scrolls the element around the list. */
+const scroll = (list: Locator, distance: number) =>
+  list.evaluate((element, top) => {
+    let scroller = element.parentElement
+    while (scroller && scroller.scrollHeight <= scroller.clientHeight) scroller = scroller.parentElement
+    scroller?.scrollBy({ top, behavior: 'instant' })
+    return new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
+  }, distance)
+
+test('the first screenful comes in row by row; the rest of a long list is there when it is scrolled to', async ({
+  page,
+}) => {
+  await page.addInitScript(noteComingRows)
+  await open(page, 'TenThousandRows')
+  const rows = page.getByRole('listitem')
+  const times = () => page.evaluate(() => (window as unknown as { cameIn: number[] }).cameIn)
+  await expect.poll(async () => (await times())[5]).toBeDefined()
+  const [first = 0, ...others] = (await times()).slice(1, 6)
+  expect(others).toEqual(others.toSorted((a, b) => a - b))
+  expect((others.at(-1) ?? 0) - first).toBeGreaterThan(300)
+
+  await scroll(page.getByRole('list'), 300_000)
+  expect(await rows.evaluateAll((all) => all.flatMap((row) => row.getAnimations()))).toEqual([])
+  expect(await rows.count()).toBeLessThan(30)
+  await expect(rows.first()).toHaveAttribute('aria-setsize', '10000')
+})
+
+test('scrolling back over rows of unknown heights moves what is on the screen no further than the finger', async ({
+  page,
+}) => {
+  await open(page, 'TenThousandRows')
+  await expect(customer(page, 1)).toBeVisible()
+  const list = page.getByRole('list')
+  await scroll(list, 300_000)
+  await page.waitForTimeout(300) // the finger turns round
+  for (let step = 0; step < 30; step++) {
+    const row = page.getByRole('listitem').nth(2)
+    const place = await row.getAttribute('aria-posinset')
+    const before = await row.boundingBox()
+    await scroll(list, -60)
+    const after = await page.locator(`[aria-posinset="${place}"]`).boundingBox()
+    expect(Math.abs((after?.y ?? 0) - (before?.y ?? 0) - 60)).toBeLessThanOrEqual(1)
+  }
+})
+
+test('a row in focus stays so while the list is scrolled away from it', async ({ page }) => {
+  await open(page, 'TenThousandRows')
+  await customer(page, 1).focus()
+  await expect(async () => {
+    await page.keyboard.press('End')
+    await expect(page.getByText('All items displayed')).toBeInViewport({ timeout: 1000 })
+  }).toPass()
+  await expect(customer(page, 1)).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('status')).toHaveText('Customer 1, normal')
+})
+
+test('coming back to a list shows it as it was', async ({ page }) => {
+  await open(page, 'ComingBack')
+  await expect(customer(page, 3)).toBeVisible()
+  await page.getByRole('button', { name: 'Leave' }).click()
+  await expect(customer(page, 3)).toBeHidden()
+  await page.getByRole('button', { name: 'Come back' }).click()
+  await customer(page, 3).waitFor()
+  const rows = page.getByRole('listitem')
+  expect(await rows.evaluateAll((all) => all.flatMap((row) => row.getAnimations()))).toEqual([])
+})
+
+test('pulling a list down loads it anew, and a load that fails leaves its rows', async ({ page }) => {
+  await open(page, 'FailingLoader')
+  await expect(customer(page, 3)).toBeVisible()
+  const top = async () => (await customer(page, 1).boundingBox())?.y
+  const before = await top()
+
+  await pull(page, 90)
+  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  await pull(page, 140)
+  await expect(page.getByRole('progressbar', { name: 'Refreshing' })).toBeVisible()
+  await expect(page.getByRole('img', { name: 'Failed' })).toBeVisible()
+  await expect(page.getByRole('listitem')).toHaveCount(3)
+  await expect.poll(top).toBe(before)
+
+  await page.getByRole('button', { name: 'Refresh' }).press('Enter')
+  await expect(page.getByRole('progressbar', { name: 'Refreshing' })).toBeVisible()
+})
+
+test('a pick-list entry is found by its kind and tells that it was tapped', async ({ page }) => {
+  await page.goto('/controls.html#LIAppSelection/InList')
+  await page.getByRole('list', { name: 'Cities' }).getByRole('button', { name: 'Shah Alam' }).click()
+  await expect(page.getByRole('status')).toHaveText('Shah Alam')
+})
+
+async function pull(page: Page, distance: number) {
+  const devTools = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] })
+  await touch('touchStart', 100)
+  for (let y = 110; y <= 100 + distance; y += 10) await touch('touchMove', y)
+  await touch('touchEnd')
+}
+
+/** Notes when each row has come to its place. */
+function noteComingRows() {
+  const cameIn: number[] = []
+  Object.assign(window, { cameIn })
+  const look = () => {
+    for (const row of document.querySelectorAll('[role=listitem]')) {
+      const place = Number(row.getAttribute('aria-posinset'))
+      if (getComputedStyle(row).opacity === '1') cameIn[place] ??= performance.now()
+    }
+    requestAnimationFrame(look)
+  }
+  requestAnimationFrame(look)
+}
