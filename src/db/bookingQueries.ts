@@ -1,0 +1,50 @@
+import { equals, oneOf, or } from '../qel/database/QELDBQuery'
+import { database } from './AppDatabase'
+import { type BookingDB, BookingDBEnt, type BookingDraftDB, BookingDraftDBEnt } from './bookings'
+import { isActive } from './conditions'
+
+const newestFirst = { orderBy: 'bookingDate', order: 'DESC' } as const
+
+export function getBookingList(): Promise<BookingDB[] | null> {
+  return database().getList(BookingDBEnt, { where: isActive, ...newestFirst })
+}
+
+/** Deleted bookings count here, and wherever bookings are asked for by what they belong to. */
+export function getBookingsByStatus(bookingStatuses: readonly string[]): Promise<BookingDB[] | null> {
+  return database().getList(BookingDBEnt, { where: oneOf('bookingStatus', bookingStatuses), ...newestFirst })
+}
+
+export function getBookingListBySalesPersonId(salesPersonId: string | null): Promise<BookingDB[] | null> {
+  return database().getList(BookingDBEnt, { where: equals('salesPersonId', salesPersonId), ...newestFirst })
+}
+
+/** A contact's bookings, also those made before the contact had an identity card number or a lead id. */
+export function getBookingListByIcNumOrLeadId(
+  icNumber: string | null,
+  leadId: string | null,
+): Promise<BookingDB[] | null> {
+  const where = or(icNumber && equals('icNumber', icNumber), leadId && equals('leadId', leadId))
+  return database().getList(BookingDBEnt, { where, ...newestFirst })
+}
+
+/** One booking, or all vehicles of a fleet. */
+export function getBookingById(id: string | null, isFleet = false): Promise<BookingDB[] | null> {
+  return database().getList(BookingDBEnt, { where: equals(isFleet ? 'fleetId' : 'bookingId', id) })
+}
+
+export function getDraftBookingList(): Promise<BookingDraftDB[] | null> {
+  return database().getList(BookingDraftDBEnt, { where: isActive, ...newestFirst })
+}
+
+export function getDraftBookingById(bookingId: string | null): Promise<BookingDraftDB | null> {
+  return database().getOne(BookingDraftDBEnt, equals('bookingId', bookingId))
+}
+
+/** Drafts stay on the device. One that is saved again takes the place of the one before. */
+export function syncDraftBookings(drafts: readonly BookingDraftDB[]): Promise<boolean> {
+  return database().saveList(BookingDraftDBEnt, drafts)
+}
+
+export function deleteDraftBookingById(bookingId: string | null): Promise<boolean> {
+  return database().delete(BookingDraftDBEnt, equals('bookingId', bookingId))
+}

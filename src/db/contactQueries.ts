@@ -1,0 +1,63 @@
+import { and, equals } from '../qel/database/QELDBQuery'
+import { database } from './AppDatabase'
+import { inMonth, isActive } from './conditions'
+import {
+  type CorporateLeadCustomerDB,
+  CorporateLeadCustomerDBEnt,
+  type LeadCustomerDB,
+  LeadCustomerDBEnt,
+  type LeadInterestDB,
+  LeadInterestDBEnt,
+} from './contacts'
+
+const all = { where: isActive, orderBy: 'modifiedDate', order: 'DESC' } as const
+const recent = { ...all, limit: 5 }
+
+/** The contacts created in a month. Without one, in the current month. */
+function createdIn(month?: number | null, year?: number | null) {
+  const now = new Date()
+  const created = inMonth('createdDate', month ?? now.getMonth() + 1, year ?? now.getFullYear())
+  return { where: and(created, isActive), orderBy: 'createdDate', order: 'DESC' } as const
+}
+
+export function getLeadCustomers(): Promise<LeadCustomerDB[] | null> {
+  return database().getList(LeadCustomerDBEnt, all)
+}
+
+export function getLeadCustomersRecent(): Promise<LeadCustomerDB[] | null> {
+  return database().getList(LeadCustomerDBEnt, recent)
+}
+
+export function getLeadCustomersByMonth(month?: number | null, year?: number | null): Promise<LeadCustomerDB[] | null> {
+  return database().getList(LeadCustomerDBEnt, createdIn(month, year))
+}
+
+/** Also finds a deleted contact, whose bookings and activities may still lead to it. */
+export function getLeadCustomerById(leadId: string | null): Promise<LeadCustomerDB | null> {
+  return database().getOne(LeadCustomerDBEnt, equals('leadId', leadId))
+}
+
+export function getCorporateCustomers(): Promise<CorporateLeadCustomerDB[] | null> {
+  return database().getList(CorporateLeadCustomerDBEnt, all)
+}
+
+export function getCorporateCustomersRecent(): Promise<CorporateLeadCustomerDB[] | null> {
+  return database().getList(CorporateLeadCustomerDBEnt, recent)
+}
+
+export function getCorporateCustomersByMonth(
+  month?: number | null,
+  year?: number | null,
+): Promise<CorporateLeadCustomerDB[] | null> {
+  return database().getList(CorporateLeadCustomerDBEnt, createdIn(month, year))
+}
+
+/** Also finds a deleted contact. */
+export function getCorporateCustomerById(leadId: string | null): Promise<CorporateLeadCustomerDB | null> {
+  return database().getOne(CorporateLeadCustomerDBEnt, equals('leadId', leadId))
+}
+
+/** The cars that interest a contact, deleted ones too. */
+export function getLeadInterestByLeadId(leadId: string | null): Promise<LeadInterestDB[] | null> {
+  return database().getList(LeadInterestDBEnt, { where: equals('leadId', leadId) })
+}

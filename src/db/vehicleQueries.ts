@@ -1,0 +1,127 @@
+import { and, equals, like, oneOf, or } from '../qel/database/QELDBQuery'
+import { database } from './AppDatabase'
+import { isActive } from './conditions'
+import {
+  type AccessoryDB,
+  AccessoryDBEnt,
+  type BrandModelDB,
+  BrandModelDBEnt,
+  type ColorDB,
+  ColorDBEnt,
+  type ModelGroupDB,
+  ModelGroupDBEnt,
+  type ModelTypeDB,
+  ModelTypeDBEnt,
+  type PriceDB,
+  PriceDBEnt,
+  type PriceTypeDB,
+  PriceTypeDBEnt,
+  type SpecFieldDB,
+  SpecFieldDBEnt,
+  type SpecGroupDB,
+  SpecGroupDBEnt,
+  type SpecValueDB,
+  SpecValueDBEnt,
+} from './vehicles'
+
+/** One model of each brand, own and others'. */
+export function getBrands(): Promise<BrandModelDB[] | null> {
+  return database().getList(BrandModelDBEnt, { where: isActive, groupBy: 'brand', orderBy: 'brand' })
+}
+
+export function getModelsByBrand(brand: string | null): Promise<BrandModelDB[] | null> {
+  return database().getList(BrandModelDBEnt, { where: and(equals('brand', brand), isActive), orderBy: 'model' })
+}
+
+export function getModelGroup(): Promise<ModelGroupDB[] | null> {
+  return database().getList(ModelGroupDBEnt, { orderBy: 'modelGroupDesc' })
+}
+
+export function getModelGroupById(modelGroupId: string | null): Promise<ModelGroupDB | null> {
+  return database().getOne(ModelGroupDBEnt, equals('modelGroupId', modelGroupId))
+}
+
+/** The variants of a model that the dealer sells. */
+export function getModelTypesByGroupId(
+  modelGroupId: string | null,
+  dealerCode: string | null,
+): Promise<ModelTypeDB[] | null> {
+  // The column holds the list as JSON: with its quotes, a code is not found inside of longer ones.
+  const isInvolved = dealerCode && like('dealerInvolved', JSON.stringify(dealerCode))
+  const where = and(
+    equals('modelGroupId', modelGroupId),
+    equals('showStatus', '1'),
+    or(equals('allDealers', '1'), isInvolved),
+    isActive,
+  )
+  return database().getList(ModelTypeDBEnt, { where })
+}
+
+export function getModelTypeByCode(modelTypeCode: string | null): Promise<ModelTypeDB | null> {
+  return database().getOne(ModelTypeDBEnt, and(equals('modelTypeCode', modelTypeCode), isActive))
+}
+
+/** Also those that are no longer offered. */
+export function getAllModelTypes(): Promise<ModelTypeDB[] | null> {
+  return database().getList(ModelTypeDBEnt)
+}
+
+/** What a variant costs in a price list: the newest active price or, when none is active, the newest. */
+export async function getPrice(modelTypeCode: string | null, priceListCode: string | null): Promise<PriceDB | null> {
+  const where = and(equals('modelTypeCode', modelTypeCode), equals('priceListCode', priceListCode))
+  const prices = await database().getList(PriceDBEnt, { where, orderBy: 'modifiedDate', order: 'DESC' })
+  // Prices that came together were created in the same second.
+  prices?.sort((one, other) => Number(other.createdDate) - Number(one.createdDate))
+  return prices?.find(({ status }) => status === '1') ?? prices?.[0] ?? null
+}
+
+export function getPriceByPriceId(priceId: string | null): Promise<PriceDB | null> {
+  return database().getOne(PriceDBEnt, equals('priceId', priceId))
+}
+
+/** The price lists. */
+export function getPriceTypeList(): Promise<PriceTypeDB[] | null> {
+  return database().getList(PriceTypeDBEnt, { orderBy: 'priceListCode' })
+}
+
+export function getAccessoriesListByGroupId(modelGroupId: string | null): Promise<AccessoryDB[] | null> {
+  return database().getList(AccessoryDBEnt, { where: and(equals('modelGroupId', modelGroupId), isActive) })
+}
+
+export function getAccessoriesListByGroupIdAndTypes(
+  modelGroupId: string | null,
+  accessoryTypes: readonly number[],
+): Promise<AccessoryDB[] | null> {
+  const isOfType = oneOf('accessoryType', accessoryTypes.map(String))
+  return database().getList(AccessoryDBEnt, { where: and(equals('modelGroupId', modelGroupId), isOfType, isActive) })
+}
+
+/** The colour as any of its variants has it. */
+export function getColorByCode(colorCode: string | null): Promise<ColorDB | null> {
+  return database().getOne(ColorDBEnt, equals('colorCode', colorCode))
+}
+
+export function getColorsByModelTypeId(modelTypeCode: string | null): Promise<ColorDB[] | null> {
+  return database().getList(ColorDBEnt, { where: equals('modelTypeCode', modelTypeCode) })
+}
+
+export function getSpecGroup(): Promise<SpecGroupDB[] | null> {
+  return database().getList(SpecGroupDBEnt)
+}
+
+export function getSpecField(specGroupId: string | null): Promise<SpecFieldDB[] | null> {
+  return database().getList(SpecFieldDBEnt, { where: equals('specGroupId', specGroupId) })
+}
+
+export function getSpecValueList(): Promise<SpecValueDB[] | null> {
+  return database().getList(SpecValueDBEnt)
+}
+
+export function getSpecValuesByModel({
+  model,
+  type,
+  variant,
+}: Pick<SpecValueDB, 'model' | 'type' | 'variant'>): Promise<SpecValueDB[] | null> {
+  const where = and(equals('model', model), equals('type', type), equals('variant', variant))
+  return database().getList(SpecValueDBEnt, { where })
+}
