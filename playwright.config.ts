@@ -27,5 +27,6 @@ export default defineConfig({
   projects: [
     { name: 'browser', testDir: 'tests/browser', testMatch: '**/*.spec.ts' },
     { name: 'bench', testDir: 'tests/bench', testMatch: '*.bench.ts', fullyParallel: false, timeout: 120_000 },
+    { name: 'storm', testDir: 'tests/storm', testMatch: '*.storm.ts', timeout: 900_000 },
   ],
 })

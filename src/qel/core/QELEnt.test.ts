@@ -6,6 +6,7 @@ import {
   DOUBLE,
   dateAs,
   INTEGER,
+  initially,
   LIST_INT,
   LIST_OBJECT,
   LIST_STRING,
@@ -117,4 +118,11 @@ test('a new record has every field, none undefined, and shares nothing with the 
   first.name = 'Ana'
   expect(OwnerEnt.newInstance().name).toBeNull()
   expect(OwnerEnt.toEntity(null)).toStrictEqual({ name: null, born: null })
+})
+
+test('a new record may start with a value, which an absent one does not take', () => {
+  const MailEnt = record('Mail', { isRead: initially(BOOLEAN, false) })
+  expect(MailEnt.newInstance()).toEqual({ isRead: false })
+  expect(MailEnt.newInstance({ isRead: true })).toEqual({ isRead: true })
+  expect(MailEnt.toEntity({ isRead: null })).toEqual({ isRead: null })
 })
