@@ -59,12 +59,12 @@ export function database(): QELDatabase {
   return QELDatabase.get(AppDatabase.databaseName)
 }
 
-/** Not a user's own: the links into the phone's calendar, whose events stay too, and the list of sub-dealers. */
-const KEPT = [DeviceCalendarReminderDBEnt.entityName, DealerDBEnt.entityName]
-
-/** Removes what belongs to a user, drafts that were never sent included. False when anything is left. */
+/**
+ * Removes what belongs to a user, drafts that were never sent included. Only the links into the phone's calendar stay,
+ * as its events do. False when anything else is left.
+ */
 export function clearAllTables(): Promise<boolean> {
   return database().transaction((rows) => {
-    for (const table of AppDatabase.entities) if (!KEPT.includes(table.entityName)) rows.clear(table)
+    for (const table of AppDatabase.entities) if (table !== DeviceCalendarReminderDBEnt) rows.clear(table)
   }, 'Clear all tables')
 }

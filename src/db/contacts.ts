@@ -26,6 +26,7 @@ const person = {
   faxNo: STRING,
   email: STRING,
   salutation: STRING,
+  salutationOther: STRING,
   dateOfBirth: DATE,
   occupation: STRING,
   age: STRING,
@@ -80,6 +81,7 @@ const cars = {
 
 const testDrive = {
   campaignId: STRING,
+  notInterestedReason: STRING,
   testDrivePref: BOOLEAN,
   testDrivePrefReason: STRING,
   testDriveStatus: STRING,

@@ -1,12 +1,12 @@
 import { AuthenticationService } from '../api/AuthenticationService'
 import { LoginRequestEnt, type UserLogin } from '../api/account'
 import { holdSessionKey, removeSessionKey, saveSessionKey } from '../api/SessionKey'
-import { clearAllTables } from '../db/AppDatabase'
 import { getDeviceInfo } from '../device/DeviceInformation'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { errorText } from '../qel/core/logQEL'
 import { md5 } from '../qel/core/md5'
 import { match } from '../qel/core/QELStringUtil'
+import { clearAllRecords, dropLateAnswers } from '../sync/synchronise'
 import {
   getLastLoggedInID,
   getLoggedInProfile,
@@ -34,7 +34,7 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
       holdSessionKey(user.token ?? '')
       return succeeded({ user })
     }
-    if (!match(identityOf(user), getLastLoggedInID()) && !(await clearAllTables())) {
+    if (!match(identityOf(user), getLastLoggedInID()) && !(await clearAllRecords())) {
       return failed("The previous user's data could not be removed. Please try again.")
     }
     await saveLoggedInProfile(user)
@@ -51,5 +51,12 @@ export async function isLoggedIn(): Promise<boolean> {
 
 /** What is stored of the user's work stays for the next sign-in of the same person. */
 export async function logout(): Promise<void> {
+  dropLateAnswers()
   await Promise.all([removeSessionKey(), removeLoggedInProfile()])
+}
+
+/** Signs the user out for good: nothing of them stays on the device. False when something does. */
+export async function clearData(): Promise<boolean> {
+  await logout()
+  return clearAllRecords()
 }

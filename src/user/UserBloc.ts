@@ -5,7 +5,8 @@ import { loadProfile, removeProfile, saveProfile } from './SealedProfile'
 
 const DESIGNATION = 'designation'
 const LAST_USER = 'lastLoggedInID'
-const HEAD_OFFICE = 'HQ08'
+const PROFILE_IMAGE = 'profileImage'
+export const HEAD_OFFICE = 'HQ08'
 
 /** Read once at start-up and kept at hand, since every screen and query asks who the user is. */
 let signedIn: User | null = null
@@ -31,6 +32,11 @@ export async function saveLoggedInProfile(user: User): Promise<void> {
 export async function removeLoggedInProfile(): Promise<void> {
   signedIn = null
   await removeProfile()
+}
+
+/** Removes the photo that the user took for the app. */
+export function clearProfileImage(): Promise<void> {
+  return QELSharedPref.get().remove(PROFILE_IMAGE)
 }
 
 /** What tells one user of this device from another. */

@@ -54,5 +54,5 @@ test('a new user finds nothing of the one before', async () => {
   })
   expect(await clearAllTables()).toBe(true)
   const left = await Promise.all(tables.map(async ([name, table]) => ((await database().getOne(table)) ? [name] : [])))
-  expect(left.flat()).toEqual(['DeviceCalendarReminder', 'Dealer'])
+  expect(left.flat()).toEqual(['DeviceCalendarReminder'])
 })

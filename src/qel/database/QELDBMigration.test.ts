@@ -16,7 +16,7 @@ let file: SQLiteFile
 const start = (...entities: AnyTable[]) => QELDatabase.build({ databaseName, entities })
 const rowsOf = (table: AnyTable) => QELDatabase.get(databaseName).getList(table)
 const version = async () => (await file.query('PRAGMA user_version'))[0]?.[0]
-const reloads = (name: string) => pref().getInt(`${name}_lastSync`, 0) === 0
+const reloads = (table: AnyTable) => QELDatabase.get(databaseName).lastSync(table) === null
 
 const draft = (fields: QELEntFields) => table('Draft', fields)
 const old = draft({ id: key(STRING), name: STRING, seats: INTEGER, madeAt: DATE })
@@ -28,7 +28,10 @@ beforeEach(async ({ task }) => {
   file = await openSQLite(databaseName)
   await QELSharedPref.build({}, store)
   await start(old)
-  await QELDatabase.get(databaseName).saveList(old, [row])
+  await QELDatabase.get(databaseName).transaction((rows) => {
+    rows.saveList(old, [row])
+    rows.synced(old, 1)
+  })
 })
 
 const trackers: [string, () => unknown][] = [
@@ -43,7 +46,7 @@ const trackers: [string, () => unknown][] = [
 describe.each(trackers)('a table%s', (_, changeTracker) => {
   test.each<[string, QELEntFields, Record<string, unknown>, 'reloads' | 'as it is']>([
     ['nothing new', old.fields, row, 'as it is'],
-    ['a column more', { price: INTEGER, ...old.fields }, { price: null, ...row }, 'as it is'],
+    ['a column more', { price: INTEGER, ...old.fields }, { price: null, ...row }, 'reloads'],
     ['a column less', { id: key(STRING), name: STRING }, { id: '1', name: 'Aminah' }, 'reloads'],
     ['a column of another type', { ...old.fields, seats: STRING }, { ...row, seats: null }, 'reloads'],
     ['another key', { ...old.fields, id: STRING, name: key(STRING) }, row, 'reloads'],
@@ -56,7 +59,7 @@ describe.each(trackers)('a table%s', (_, changeTracker) => {
       expect(await start(now)).toMatchObject({ success: true })
       expect(await rowsOf(now)).toEqual([expected])
       expect(await version()).toBe(change === 'nothing new' ? 1 : 2)
-      expect(reloads('Draft')).toBe(then === 'reloads')
+      expect(reloads(now)).toBe(then === 'reloads')
     }
   })
 })
@@ -67,11 +70,11 @@ test('tables come and go', async () => {
   await start(car, old)
   expect(await rowsOf(car)).toEqual([])
   expect(await rowsOf(old)).toEqual([row])
-  expect(reloads('Car')).toBe(true)
+  expect(reloads(car)).toBe(true)
 
   await start(car)
   expect(await file.query(`SELECT name FROM sqlite_master WHERE type = 'table'`)).toEqual([['Car']])
-  expect(reloads('Draft')).toBe(true)
+  expect(reloads(old)).toBe(true)
   expect(await version()).toBe(3)
 })
 

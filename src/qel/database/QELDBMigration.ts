@@ -58,8 +58,9 @@ export async function migrate(
       for (const { table, change, statements } of steps) {
         log(`${change} ${table}`)
         for (const statement of statements) await file.run(statement)
-        // Before the commit: loading a table in full without need does no harm, not loading it would.
-        if (change !== 'Adding columns to') await pref.remove(lastSyncKey(table))
+        // Before the commit: loading a table in full without need does no harm, not loading it would. A new column
+        // is filled that way, too.
+        await pref.remove(lastSyncKey(table))
       }
       await file.run(`PRAGMA user_version = ${newVersion}`)
       await file.commit()

@@ -1,6 +1,5 @@
 import type { SQLiteFile, SQLValue } from '../../device/SQLiteFile'
 import type { RecordOf } from '../core/QELEnt'
-import { QELSharedPref } from '../core/QELSharedPref'
 import { type AnyTable, type ColumnOf, toSQL } from './QELDBEntityMapper'
 import type { Condition } from './QELDBQuery'
 
@@ -18,7 +17,7 @@ export interface QELQuery<T extends AnyTable> {
   readonly limit?: number
 }
 
-/** The preference that tells when a table was last filled. */
+/** The preference that tells up to when a table has the server's changes. */
 export const lastSyncKey = (entityName: string) => `${entityName}_lastSync`
 
 /**
@@ -26,8 +25,8 @@ export const lastSyncKey = (entityName: string) => `${entityName}_lastSync`
  * When one fails, so do all that follow, and the whole is undone.
  */
 export class QELDBTransaction {
-  /** The tables that received a list of rows. */
-  readonly filled = new Set<string>()
+  /** Up to when tables then have the server's changes; null for one that was emptied. */
+  readonly lastSyncs = new Map<string, number | null>()
   private readonly file: SQLiteFile
   private last: Promise<unknown> = Promise.resolve()
   private over = false
@@ -65,7 +64,6 @@ export class QELDBTransaction {
         const rows = records.slice(from, from + ROWS_AT_ONCE).map((record) => table.toRow(record))
         await this.file.insert(table.entityName, table.columns, rows)
       }
-      if (records.length) this.filled.add(table.entityName)
     })
   }
 
@@ -91,14 +89,17 @@ export class QELDBTransaction {
     })
   }
 
-  /** Removes all rows. The next synchronisation then loads the table in full. */
+  /** Removes all rows. Unless `synced` follows, the next synchronisation loads the table in full. */
   clear(table: AnyTable): Promise<void> {
     return this.next(async () => {
-      // First, so that a table that lost its rows never counts as filled.
-      await QELSharedPref.get().remove(lastSyncKey(table.entityName))
-      this.filled.delete(table.entityName)
       await this.file.run(`DELETE FROM ${table.entityName}`)
+      this.lastSyncs.set(table.entityName, null)
     })
+  }
+
+  /** Notes that the table has all changes that the server had at that time, in milliseconds since 1970. */
+  synced(table: AnyTable, time: number): Promise<void> {
+    return this.next(async () => void this.lastSyncs.set(table.entityName, time))
   }
 
   /** Waits for all that was called, then takes nothing more. */

@@ -211,14 +211,29 @@ describe('a transaction', () => {
   })
 })
 
-test('a table knows when it was last filled', async () => {
-  const stamp = () => QELSharedPref.get().getInt('Lead_lastSync', 0)
-  await database.saveList(LeadEnt, [])
-  expect(stamp()).toBe(0)
-  await database.saveList(LeadEnt, [lead('1')])
-  expect(Date.now() - stamp()).toBeLessThan(1000)
+test('a table knows up to when it has the changes of the server', async () => {
+  const refill = (extra: () => unknown) =>
+    database.transaction((rows) => {
+      rows.clear(LeadEnt)
+      rows.saveList(LeadEnt, [lead('1')])
+      rows.synced(LeadEnt, 5000)
+      return extra()
+    })
+  const time = () => database.lastSync(LeadEnt)?.getTime() ?? null
+
+  await refill(() => Promise.reject(new Error('no')))
+  expect(time()).toBeNull()
+  await refill(() => {})
+  expect(time()).toBe(5000)
+
+  await database.saveList(LeadEnt, [lead('2')])
+  await database.transaction((rows) => {
+    rows.clear(LeadEnt)
+    throw new Error('no')
+  })
+  expect(time()).toBe(5000)
   await database.clear(LeadEnt)
-  expect(stamp()).toBe(0)
+  expect(time()).toBeNull()
 })
 
 test('a database that cannot be opened answers at once, and may be opened again', async () => {

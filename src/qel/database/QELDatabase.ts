@@ -67,7 +67,7 @@ export class QELDatabase {
     return this.transaction((rows) => rows.save(table, record), `Save data of ${table.entityName}`)
   }
 
-  /** Saves all rows or none, and notes when the table was filled. */
+  /** Saves all rows or none. */
   saveList<T extends AnyTable>(table: T, records: readonly RecordOf<T>[]): Promise<boolean> {
     const label = `Save ${records.length} rows of ${table.entityName}`
     return this.transaction((rows) => rows.saveList(table, records), label)
@@ -91,6 +91,12 @@ export class QELDatabase {
     return this.transaction((rows) => rows.clear(table), `Clear data of ${table.entityName}`)
   }
 
+  /** Up to when the table has the server's changes; null when it must be loaded in full. */
+  lastSync(table: AnyTable): Date | null {
+    const time = QELSharedPref.get().getInt(lastSyncKey(table.entityName), -1)
+    return time < 0 ? null : new Date(time)
+  }
+
   /**
    * Does all of the work or, when any of it fails, nothing. The work uses only what it is handed: an operation of the
    * database itself would wait for the transaction's end.
@@ -102,14 +108,15 @@ export class QELDatabase {
       try {
         await unlessStalled(rows, work)
         await rows.finish()
+        // A time of synchronisation never speaks for rows that are not there: it goes before them and comes after them.
+        await saveLastSyncs(rows, (time) => time === null)
         await file.commit()
       } catch (error) {
         await rows.finish().catch(() => {})
         await file.rollback().catch(() => {}) // After some errors SQLite has already done so.
         throw error
       }
-      const now = Date.now()
-      for (const table of rows.filled) await QELSharedPref.get().save(lastSyncKey(table), now)
+      await saveLastSyncs(rows, (time) => time !== null)
       return true
     })
     return done.then((success) => success ?? false)
@@ -159,6 +166,16 @@ export class QELDatabase {
   private log(text: string): void {
     logQEL(TAG, `[${this.model.databaseName}] ${text}`)
   }
+}
+
+async function saveLastSyncs({ lastSyncs }: QELDBTransaction, which: (time: number | null) => boolean): Promise<void> {
+  const pref = QELSharedPref.get()
+  const chosen = [...lastSyncs].filter(([, time]) => which(time))
+  await Promise.all(
+    chosen.map(([table, time]) =>
+      time === null ? pref.remove(lastSyncKey(table)) : pref.save(lastSyncKey(table), time),
+    ),
+  )
 }
 
 async function unlessStalled(rows: QELDBTransaction, work: (rows: QELDBTransaction) => unknown): Promise<void> {

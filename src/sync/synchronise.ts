@@ -1,0 +1,176 @@
+import { clearAllTables, database } from '../db/AppDatabase'
+import { type DataResult, failed } from '../qel/core/DataResult'
+import { errorText, logQEL } from '../qel/core/logQEL'
+import { QELBusEvent } from '../qel/core/QELBusEvent'
+import { isNullOrEmpty } from '../qel/core/QELStringUtil'
+import type { AnyTable } from '../qel/database/QELDBEntityMapper'
+import { and, equals } from '../qel/database/QELDBQuery'
+import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
+import { clearProfileImage } from '../user/UserBloc'
+
+const TAG = 'SyncBloc'
+/** Sent when tables have got rows. The event's data are the names of the tables. */
+export const SYNCED = 'Synced'
+/** So many rows are converted at a time; in between the page gets to draw. */
+const ROWS_AT_ONCE = 500
+
+/** A list of an answer, which may convert its records only when they are asked for. */
+export type Rows<T> = Pick<readonly T[], 'length' | 'slice'>
+
+// biome-ignore lint/suspicious/noExplicitAny: rows of any table, whose own fields choose what is stored of a record
+type Row = any
+
+/** Where a list of an answer goes. Fields that record and table have in common need no conversion. */
+export interface Filling<R = Row> {
+  readonly table: AnyTable
+  readonly convert?: (record: R) => Row
+  /** What tells rows apart in a table that has no key of its own. */
+  readonly key?: readonly string[]
+  /** Adds to the rows what only the device knows, before they take the place of the stored ones. */
+  readonly complete?: (rows: QELDBTransaction, batch: Row[], isFull: boolean) => Promise<void>
+}
+
+type ListsOf<Answer> = { [Name in keyof Answer]: NonNullable<Answer[Name]> extends Rows<infer R> ? R : never }
+
+/** Tables that one call fills. */
+export interface SyncGroup<Answer, Options> {
+  /** Asks for what has changed since a time, or for everything, and hands over what the user has entered. */
+  readonly load: (since: Date | null, options: Options) => Promise<DataResult<Answer>>
+  /** The tables by the names that their lists have in the answer. */
+  readonly tables: { readonly [Name in keyof Answer]?: AnyTable | Filling<ListsOf<Answer>[Name]> }
+  /** Every answer brings all rows. */
+  readonly isAlwaysFull?: boolean
+  /** An answer without rows leaves the time from which the next one starts. */
+  readonly waitsForRows?: boolean
+  /** Completes the tables once they have the new rows. */
+  readonly finish?: (rows: QELDBTransaction) => unknown
+  /** What the caller is told; without a text, what the server says. */
+  readonly texts: { readonly none?: string; readonly done?: string; readonly failed: string }
+}
+
+export interface Clear {
+  /** Loads everything anew. */
+  readonly clear?: boolean
+}
+
+/** How one run goes. */
+export interface SyncOptions<Sent = unknown> extends Clear {
+  /** What the user has entered or changed; a deleted record has the status "0". */
+  readonly sent?: Sent[]
+  /** The rows are another user's. They come to those that are there, and say nothing of the user's own. */
+  readonly areGuests?: boolean
+}
+
+/** Another one begins with each sign-out and clearing. What was asked for in an earlier one is not stored any more. */
+let era = 0
+let clearing: Promise<unknown> = Promise.resolve()
+
+/** Brings the tables of a group in step with the server. They get the whole answer or nothing of it. */
+export async function synchronise<Answer, Options extends SyncOptions>(
+  group: SyncGroup<Answer, Options>,
+  options: Options,
+): Promise<DataResult> {
+  const { clear, sent, areGuests } = options
+  await clearing
+  const ownEra = era
+  const since = clear || areGuests || group.isAlwaysFull ? null : getLastSync(group)
+  const start = Date.now()
+  const answer = await group.load(since, options)
+  if (!answer.success) return failed(answer.message)
+
+  const { texts } = group
+  const lists = listsOf(group, answer.data)
+  const count = lists.reduce((sum, { records }) => sum + records.length, 0)
+  const success: DataResult = {
+    success: true,
+    message: (count ? texts.done : (texts.none ?? texts.done)) ?? answer.message,
+    code: null,
+    data: null,
+  }
+  if (!answer.data) return success
+
+  const isStored = await database().transaction(
+    async (rows) => {
+      if (ownEra !== era) throw new Error('the user has left meanwhile')
+      const replaces = since === null && !areGuests
+      if (replaces) for (const table of new Set(lists.map(({ filling }) => filling.table))) rows.clear(table)
+      for (const { filling, records } of lists) await store(rows, filling, records, replaces)
+      await group.finish?.(rows)
+      if (areGuests) return
+      const time = count || !group.waitsForRows ? start : since?.getTime()
+      if (time !== undefined) for (const table of tablesOf(group)) rows.synced(table, time)
+    },
+    `Synchronise ${tablesOf(group).map(({ entityName }) => entityName)}`,
+  )
+
+  if (isStored && (count || since === null)) announce(lists.map(({ filling }) => filling.table.entityName))
+  // What the server has taken over is a success whatever became of its answer: nobody must send it again.
+  return isStored || sent?.length ? success : failed(texts.failed)
+}
+
+/** Up to when a group has the server's changes; null when it must be loaded in full. */
+function getLastSync<Answer, Options>(group: SyncGroup<Answer, Options>): Date | null {
+  const times = tablesOf(group).map((table) => database().lastSync(table))
+  return times.reduce((oldest, time) => (oldest && time && time < oldest ? time : oldest && time), times[0] ?? null)
+}
+
+/** Has answers that are still on their way come to nothing. The rows come with the user's next synchronisation. */
+export function dropLateAnswers(): void {
+  era++
+}
+
+/**
+ * Removes all that belongs to a user: the server's data, drafts that were never sent, and the photo. Answers that are
+ * still on their way are dropped. False when anything is left.
+ */
+export function clearAllRecords(): Promise<boolean> {
+  dropLateAnswers()
+  const done = clearAllTables().then(async (isCleared) => {
+    await clearProfileImage()
+    return isCleared
+  })
+  const result = done.catch((error) => {
+    logQEL(TAG, `Clear data failed with error : ${errorText(error)}`)
+    return false
+  })
+  clearing = result
+  return result
+}
+
+function fillingOf(entry: AnyTable | Filling): Filling {
+  return 'table' in entry ? entry : { table: entry }
+}
+
+function tablesOf<Answer, Options>({ tables }: SyncGroup<Answer, Options>): AnyTable[] {
+  const entries = Object.values(tables) as (AnyTable | Filling)[]
+  return [...new Set(entries.map((entry) => fillingOf(entry).table))]
+}
+
+/** The lists that the answer has. An empty one says that there are no rows; an absent one says nothing. */
+function listsOf<Answer, Options>({ tables }: SyncGroup<Answer, Options>, answer: Answer | null) {
+  const entries = Object.entries(tables) as [keyof Answer, AnyTable | Filling][]
+  return entries.flatMap(([name, entry]) => {
+    const records = answer?.[name] as Rows<Row> | null | undefined
+    return records ? [{ filling: fillingOf(entry), records }] : []
+  })
+}
+
+async function store(rows: QELDBTransaction, filling: Filling, records: Rows<Row>, replaces: boolean) {
+  const { table, convert, complete } = filling
+  const key = filling.key ?? table.columns.filter((name) => table.column(name).primaryKey)
+  for (let from = 0; from < records.length; from += ROWS_AT_ONCE) {
+    const all = records.slice(from, from + ROWS_AT_ONCE).map((record) => (convert ? convert(record) : record))
+    // Without its key a row could never be replaced, and would be there once more after each change.
+    const batch = all.filter((row) => !key.some((name) => isNullOrEmpty(row[name])))
+    if (batch.length < all.length) logQEL(TAG, `${all.length - batch.length} rows of ${table.entityName} have no key`)
+    await complete?.(rows, batch, replaces)
+    if (filling.key && !replaces) {
+      for (const row of batch) rows.delete(table, and(...key.map((name) => equals(name, row[name]))))
+    }
+    await rows.saveList(table, batch)
+  }
+}
+
+function announce(tables: string[]) {
+  QELBusEvent.get().send({ code: SYNCED, data: [...new Set(tables)], source: TAG })
+}
