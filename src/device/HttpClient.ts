@@ -1,4 +1,5 @@
 import { CapacitorHttp } from '@capacitor/core'
+import { base64ToBytes, bytesToBase64 } from './base64'
 import { onPhone } from './platform'
 
 export interface HttpRequest {
@@ -92,7 +93,7 @@ async function sendFromPhone(
   try {
     const { status, data } = await Promise.race([request, stuck])
     if (wantsFile && status === 200 && typeof data === 'string') {
-      return { status, text: '', file: Uint8Array.from(atob(data), (letter) => letter.charCodeAt(0)) }
+      return { status, text: '', file: base64ToBytes(data) }
     }
     // JSON arrives decoded already.
     return { status, text: typeof data === 'string' ? data : (JSON.stringify(data) ?? '') }
@@ -109,18 +110,9 @@ async function formPart([key, value]: [string, FormDataEntryValue]): Promise<Rec
   return {
     type: 'base64File',
     key,
-    value: await base64(value),
+    value: bytesToBase64(new Uint8Array(await value.arrayBuffer())),
     // The native client writes the name as it is.
     fileName: value.name.replace(/[^ -~]|["\\]/g, '_'),
     contentType: value.type || 'application/octet-stream',
   }
-}
-
-function base64(file: Blob): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(String(reader.result).split(',', 2)[1] ?? '')
-    reader.onerror = () => reject(reader.error)
-    reader.readAsDataURL(file)
-  })
 }

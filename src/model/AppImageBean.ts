@@ -1,4 +1,4 @@
-import { base64ToBytes, bytesToBase64 } from '../qel/core/base64'
+import { base64ToBytes, bytesToBase64 } from '../device/base64'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { type RecordOf, record, STRING } from '../qel/core/QELEnt'
 import { compressImageInBytes } from '../qel/media/QELMediaUtil'

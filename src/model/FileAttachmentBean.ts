@@ -1,4 +1,4 @@
-import { base64ToBytes, bytesToBase64 } from '../qel/core/base64'
+import { base64ToBytes, bytesToBase64 } from '../device/base64'
 
 /** A file that is at hand, such as the profile picture. */
 export interface FileAttachmentBean {

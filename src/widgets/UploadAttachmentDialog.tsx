@@ -1,7 +1,7 @@
 import { FileText, Image } from 'lucide-react'
+import { bytesToBase64 } from '../device/base64'
 import { type FileSource, pickFile } from '../device/pickFile'
 import { type AppImageBean, AppImageEnt } from '../model/AppImageBean'
-import { bytesToBase64 } from '../qel/core/base64'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import { showQELDialogForResult } from '../qel/ui/QELDialog'
 import { ChoiceCard } from './ChoiceCard'

@@ -1,7 +1,7 @@
 import { BookingPriceEnt } from '../../src/api/BookingPrice'
 import { type BookingDraftDB, BookingDraftDBEnt, DraftVehicleEnt } from '../../src/db/bookings'
 import { AccessoryDBEnt } from '../../src/db/vehicles'
-import { bytesToBase64 } from '../../src/qel/core/base64'
+import { bytesToBase64 } from '../../src/device/base64'
 import { wireExample } from './wireExample'
 
 const MEGABYTE = 2 ** 20

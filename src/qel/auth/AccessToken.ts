@@ -1,4 +1,4 @@
-import { base64ToBytes } from '../core/base64'
+import { base64ToBytes } from '../../device/base64'
 import { INTEGER, record, STRING } from '../core/QELEnt'
 
 const ClaimsEnt = record('AccessToken', {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { base64ToBytes } from '../../device/base64'
 import { decryptFile, encryptFile } from './aesCrypt'
-import { base64ToBytes } from './base64'
 
 const PASSWORD = 'pässwörd 1'
 const bytes = (text: string) => new TextEncoder().encode(text)
