@@ -26,12 +26,15 @@ interface AppSelectionSearchDialogProps<T> {
 }
 
 function AppSelectionSearchDialog<T>({ entries, close }: AppSelectionSearchDialogProps<T>) {
+  const [hasSearched, setHasSearched] = useState(false)
   const [{ bloc, search }] = useState(() => {
     let keyword = ''
     const bloc = new QELListViewBloc(async () => ({ ...succeeded(), data: searched(entries, keyword), message: '' }))
     // The entries are at hand, so they follow every key.
     const search = new QELSearchTextController((text) => {
       keyword = text
+      setHasSearched(true)
+      bloc.clear()
       return bloc.reload()
     }, 0)
     return { bloc, search }
@@ -48,6 +51,7 @@ function AppSelectionSearchDialog<T>({ entries, close }: AppSelectionSearchDialo
         bloc={bloc}
         label="Entries"
         padding="0 0 30px"
+        itemAnimation={hasSearched ? 'NONE' : 'SLIDE'}
         duration={20}
         placeHolder={<AppEmptyPlaceholder text="No results found" />}
         onItemClick={(entry, code) => code === 'normal' && close(entry)}

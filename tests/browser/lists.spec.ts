@@ -91,6 +91,15 @@ test('pulling a list down loads it anew, and a load that fails leaves its rows',
   await expect(page.getByRole('progressbar', { name: 'Refreshing' })).toBeVisible()
 })
 
+test('what a search finds is shown from the first row, wherever the list was', async ({ page }) => {
+  await page.goto('/controls.html#AppSelectionSearchDialog/Thousands')
+  await page.getByRole('button', { name: 'Postcode' }).click()
+  await expect(page.getByText('10000 Petaling Jaya')).toBeInViewport()
+  await scroll(page.getByRole('list'), 50_000)
+  await page.getByRole('searchbox').fill('Muar')
+  await expect(page.getByText('10068 Muar')).toBeInViewport()
+})
+
 test('a pick-list entry is found by its kind and tells that it was tapped', async ({ page }) => {
   await page.goto('/controls.html#LIAppSelection/InList')
   await page.getByRole('list', { name: 'Cities' }).getByRole('button', { name: 'Shah Alam' }).click()
