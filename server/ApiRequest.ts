@@ -1,4 +1,5 @@
 import type { IncomingHttpHeaders, IncomingMessage } from 'node:http'
+import { BadRequest } from './BadRequest'
 import { type Part, readMultipart } from './Multipart'
 
 export const API_NAMES = ['php', 'java', 'auth'] as const
@@ -74,4 +75,10 @@ export function readTexts<Key extends string>(body: unknown, keys: Key[]): Recor
     return [key, typeof value === 'string' ? value : null]
   })
   return Object.fromEntries(entries)
+}
+
+/** The parts of a form with files. */
+export function readParts({ parts }: ApiRequest): Part[] {
+  if (!parts) throw new BadRequest('This call takes a form with files')
+  return parts
 }

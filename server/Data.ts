@@ -1,20 +1,26 @@
 import { Collection } from './Collection'
 import { sampleAccessories } from './data/accessories'
 import { sampleAdvisers } from './data/advisers'
+import { sampleBookingPictures } from './data/bookingPictures'
+import { sampleBookings } from './data/bookings'
 import { sampleBrandModels } from './data/brands'
+import { sampleCompanies } from './data/companies'
 import { sampleConfigs } from './data/configs'
+import { sampleContacts } from './data/contacts'
 import { sampleCountryCodes } from './data/countries'
 import { sampleSubDealers } from './data/dealers'
 import { sampleEvents } from './data/events'
+import { sampleActivities, sampleInterests } from './data/history'
 import { sampleAnnouncements, sampleMemos } from './data/notices'
 import { sampleCities, samplePostcodeMaps } from './data/places'
 import { samplePrices, samplePriceTypes } from './data/prices'
+import { sampleQuotations } from './data/quotations'
 import { sampleSignatures } from './data/signatures'
 import { sampleSpecFields, sampleSpecGroups, sampleSpecValues } from './data/specifications'
 import { type SampleUser, sampleUsers } from './data/users'
 import { sampleColors, sampleModelGroups, sampleModelTypes } from './data/vehicles'
 import { SyncedCollection } from './SyncedCollection'
-import { TIME_6, TIME_7 } from './times'
+import { TIME, TIME_6, TIME_7 } from './times'
 
 /** A signed-in device. */
 export interface Session {
@@ -91,6 +97,14 @@ export function createData() {
     memos: synced('memoId', sampleMemos, TIME_6),
     announcements: synced('announcementId', sampleAnnouncements, TIME_6),
     events: synced('campaignId', sampleEvents, TIME_7),
+
+    contacts: synced('leadId', sampleContacts, TIME),
+    companies: synced('leadId', sampleCompanies, TIME),
+    activities: synced('leadActivityId', sampleActivities, TIME),
+    interests: synced('leadInterestId', sampleInterests, TIME),
+    bookings: synced('bookingId', sampleBookings, TIME),
+    bookingPictures: new Collection(['bookingId', 'name'], sampleBookingPictures),
+    quotations: synced('quotationId', sampleQuotations, TIME),
 
     settings: new Collection<Setting>(['username', 'settingKey']),
     signatures: new Collection<Signature>('username', sampleSignatures),

@@ -34,6 +34,24 @@ const COLLEAGUES: Record<DealerCode, [ic: string, name: string, callingName: str
     ['920129145204', 'Chew Sook Fern', 'Sook Fern'],
     ['890505145216', 'Gayathri a/p Selvarajoo', 'Gayathri'],
   ],
+  MU03: [
+    ['900412075227', 'Hazwan bin Puteh', 'Hazwan'],
+    ['940918075232', 'Khoo Ee Lynn', 'Ee Lynn'],
+    ['871130025243', 'Sugumar a/l Nadarajah', 'Sugumar'],
+  ],
+  TP04: [
+    ['920801085254', 'Syuhada binti Razman', 'Syuhada'],
+    ['890226085265', 'Loke Chi Hin', 'Chi Hin'],
+  ],
+  KW05: [
+    ['930515125276', 'Elvira Jouta', 'Elvira'],
+    ['881007125287', 'Donny Gimpoton', 'Donny'],
+    ['961219125298', 'Nur Syazana binti Matlin', 'Syazana'],
+  ],
+  SG06: [
+    ['910703105309', 'Azhan bin Kamsah', 'Azhan'],
+    ['950124105310', 'Tiong Mun Yee', 'Mun Yee'],
+  ],
 }
 
 /** Everybody who sells cars, at every dealer. */

@@ -113,12 +113,13 @@ const LISTS: Record<string, Entry[] | Record<string, Entry>> = {
     'Website',
     'Others',
   ],
+  // Why not.
   test_drive: [
-    'To compare models',
-    'To feel the comfort',
-    'To try the engine',
-    'To try the safety features',
-    'Just curious',
+    'Already knows the model',
+    'Has driven it elsewhere',
+    'No time now',
+    'Only asked for the price',
+    'Buys for somebody else',
   ],
 
   finance_type: ['Cash', 'Hire Purchase', 'Government Loan', 'Company Loan'],

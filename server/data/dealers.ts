@@ -1,16 +1,19 @@
 import type { Dealer } from '../../src/api/masterData'
 import type { Wire } from '../Wire'
 
-/** The dealers whose staff can sign in. */
 export const DEALERS = {
   KT01: { name: 'Kencana Timur Motor', regionId: 'CENTRAL', merchant: { code: 'M00001', key: 'dev-key-KT01' } },
   BS02: { name: 'Bayu Selatan Auto', regionId: 'SOUTH', merchant: null },
   HQ08: { name: 'Head Office', regionId: 'CENTRAL', merchant: { code: 'M00008', key: 'dev-key-HQ08' } },
+  MU03: { name: 'Mutiara Utara Motor', regionId: 'NORTH', merchant: null },
+  TP04: { name: 'Teluk Permata Auto', regionId: 'NORTH', merchant: null },
+  KW05: { name: 'Kinabalu Wira Motor', regionId: 'EAST', merchant: null },
+  SG06: { name: 'Sungai Gemilang Auto', regionId: 'CENTRAL', merchant: null },
 }
 export type DealerCode = keyof typeof DEALERS
 
 /** Under the head office stand the dealers themselves. */
-const SUB_DEALERS: Record<DealerCode, Record<string, string>> = {
+const SUB_DEALERS: Partial<Record<DealerCode, Record<string, string>>> = {
   KT01: {
     KT0101: 'Kencana Timur Motor, Cheras',
     KT0102: 'Kencana Timur Motor, Kajang',
@@ -25,10 +28,10 @@ const SUB_DEALERS: Record<DealerCode, Record<string, string>> = {
   HQ08: {
     KT01: DEALERS.KT01.name,
     BS02: DEALERS.BS02.name,
-    MU03: 'Mutiara Utara Motor',
-    TP04: 'Teluk Permata Auto',
-    KW05: 'Kinabalu Wira Motor',
-    SG06: 'Sungai Gemilang Auto',
+    MU03: DEALERS.MU03.name,
+    TP04: DEALERS.TP04.name,
+    KW05: DEALERS.KW05.name,
+    SG06: DEALERS.SG06.name,
   },
 }
 

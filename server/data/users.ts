@@ -146,6 +146,15 @@ const STAFF: Staff[] = [
     password: 'Welcome1',
     differs: { isPasswordReset: 0 },
   },
+  {
+    ic: '820516141177',
+    name: 'Ramizah binti Othaman',
+    callingName: 'Ramizah',
+    role: 'Sales Manager',
+    about: 'Corporate sales: approves quotations for companies',
+    dealer: 'HQ08',
+    differs: { isCSM: true },
+  },
 ]
 
 export function sampleUsers(): SampleUser[] {

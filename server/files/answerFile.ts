@@ -22,6 +22,13 @@ const ROUTES: Route[] = [
     answer: ({ file = '' }) => svg(carPicture(file)),
   },
   {
+    path: 'images/bookings/:bookingId/:file',
+    answer: ({ bookingId, file = '' }, { bookingPictures }) => {
+      const found = bookingPictures.find(`${bookingId} ${file.replace(/\.png$/, '')}`)
+      return found ? fileAnswer('image/png', Buffer.from(found.picture, 'base64')) : null
+    },
+  },
+  {
     path: 'pages/brochures/:file',
     answer: ({ file = '' }) => html(brochure(file)),
   },

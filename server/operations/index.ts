@@ -1,8 +1,14 @@
 import type { Operation } from '../Operation'
 import { accountOperations } from './account'
+import { bookingOperations } from './bookings'
+import { contactOperations } from './contacts'
+import { leadOperations } from './leads'
 import { masterDataOperations } from './masterData'
 import { notificationOperations } from './notifications'
 import { pushOperations } from './push'
+import { quotationOperations } from './quotations'
+import { scorecardOperations } from './scorecard'
+import { statisticsOperations } from './statistics'
 import { userOperations } from './user'
 
 /** Every server call. A new family of calls is a file beside this one, named here. */
@@ -12,4 +18,10 @@ export const operations: Operation[] = [
   ...userOperations,
   ...masterDataOperations,
   ...notificationOperations,
+  ...contactOperations,
+  ...leadOperations,
+  ...bookingOperations,
+  ...quotationOperations,
+  ...statisticsOperations,
+  ...scorecardOperations,
 ]

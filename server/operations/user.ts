@@ -1,7 +1,6 @@
 import { accepted, refused } from '../Answer'
-import { readTexts } from '../ApiRequest'
+import { readParts, readTexts } from '../ApiRequest'
 import { BadRequest } from '../BadRequest'
-import type { Part } from '../Multipart'
 import type { Operation } from '../Operation'
 
 const NOTIFICATIONS = 'enable_notification'
@@ -50,7 +49,7 @@ export const userOperations: Operation[] = [
     method: 'POST',
     path: 'changeSignature',
     answer({ request, data }, { username }) {
-      const file = partsOf(request.parts).find(({ name }) => name === 'sig')
+      const file = readParts(request).find(({ name }) => name === 'sig')
       data.signatures.rows = data.signatures.rows.filter((signature) => signature.username !== username)
       if (file) data.signatures.save({ username, picture: file.content.toString('base64') })
       return accepted()
@@ -61,7 +60,7 @@ export const userOperations: Operation[] = [
     method: 'POST',
     path: 'submitContactUs',
     answer({ request, data }, { username }) {
-      const parts = partsOf(request.parts)
+      const parts = readParts(request)
       const read = (name: string) => {
         const text = parts.find((part) => part.name === name)?.content.toString()
         if (text === undefined || request.query[name] !== text) {
@@ -97,8 +96,3 @@ export const userOperations: Operation[] = [
     },
   },
 ]
-
-function partsOf(parts: Part[] | null): Part[] {
-  if (!parts) throw new BadRequest('This call takes a form with files')
-  return parts
-}

@@ -1,0 +1,160 @@
+import { type Company, makeCompanyName, makeCompanyNumber } from './companies'
+import type { Contact } from './contacts'
+import { makeNumber, makePlace, makeStreet } from './people'
+import type { Random } from './random'
+
+/** Who buys, as bookings tell it. */
+export type Buyer = ReturnType<typeof personBuyer>
+type Person = Partial<Contact>
+
+const WITHOUT_COMPANY: Record<CompanyField, string | null> = {
+  compName: null,
+  compRegNo: null,
+  compAddress: null,
+  compAddress2: null,
+  compAddress3: null,
+  compOfficeTel: null,
+  compOfficeFax: null,
+  compIndustry: null,
+  compIndustryOther: null,
+  compType: null,
+  compOfficeCountryCode: null,
+  compFaxCountryCode: null,
+  purchaserSalutation: null,
+  purchaserSalutationOther: null,
+  purchaserName: null,
+  purchaserContactNo: null,
+  purchaserContactCountryCode: null,
+  purchaserEmail: null,
+  purchaserDesignation: null,
+}
+type CompanyField =
+  | `comp${'Name' | 'RegNo' | 'Address' | 'Address2' | 'Address3' | 'OfficeTel' | 'OfficeFax' | 'Industry' | 'IndustryOther' | 'Type' | 'OfficeCountryCode' | 'FaxCountryCode'}`
+  | `purchaser${'Salutation' | 'SalutationOther' | 'Name' | 'ContactNo' | 'ContactCountryCode' | 'Email' | 'Designation'}`
+
+/** What nothing but the dealer's own system fills in. */
+const OFFICE = {
+  designation: null,
+  dealerTaxIndicator: null,
+  taxId: null,
+  taxZone: null,
+  taxRegDate: null,
+  receiptNo: null,
+  chequeNumber: null,
+  specialSalesStatus: null,
+  isOfficeSale: null,
+  isFromDms: '',
+  isSyncedToDms: '',
+}
+
+export function personBuyer(contact: Person) {
+  return {
+    ...OFFICE,
+    ...WITHOUT_COMPANY,
+    leadId: contact.leadId ?? null,
+    callingName: contact.callingName ?? null,
+    firstName: contact.firstName ?? null,
+    lastName: contact.lastName ?? null,
+    tinNo: contact.tinNo ?? null,
+    icNumber: contact.icNumber ?? null,
+    dateOfBirth: contact.dateOfBirth?.slice(0, 10) ?? null,
+    age: contact.age ?? null,
+    salutation: contact.salutation ?? null,
+    salutationOther: null,
+    gender: contact.gender ?? null,
+    race: contact.race ?? null,
+    raceOther: null,
+    nationality: contact.nationality ?? null,
+    maritalStatus: contact.maritalStatus ?? null,
+    occupation: contact.occupation ?? null,
+    occupationOther: null,
+    monthlyIncome: contact.monthlyIncome ?? null,
+    email: contact.email ?? null,
+    mobileTelNo: contact.mobileTelNo ?? null,
+    mobileCountryCode: contact.mobileCountryCode ?? null,
+    homeTelNo: null,
+    homeCountryCode: null,
+    officeTelNo: null,
+    officeCountryCode: null,
+    faxNo: null,
+    faxCountryCode: null,
+    address: contact.address ?? null,
+    address2: '',
+    address3: '',
+    postcode: contact.postcode ?? null,
+    cityCode: contact.cityCode ?? null,
+    jpjCityCode: contact.cityCode ?? null,
+    state: contact.state ?? null,
+    country: contact.country ?? null,
+    category: 'PRIVATE' as string | null,
+    jpjOwnerCategory: '1',
+    registrationType: '1',
+    financeType: '2',
+    priceStructure: 'normal',
+    specialSalesCat: null,
+    pdpaIndicator: '1',
+    status: '1',
+  }
+}
+
+/** A contact who buys for a company of their own. */
+export function ownerBuyer(contact: Contact, chance: Random): Buyer {
+  const name = makeCompanyName(chance)
+  return {
+    ...personBuyer(contact),
+    ...purchaser(contact, chance),
+    callingName: name,
+    compName: name,
+    compRegNo: makeCompanyNumber(chance),
+    compAddress: makeStreet(chance).toUpperCase(),
+    ...AS_COMPANY,
+  }
+}
+
+/** A company among the contacts. */
+export function companyBuyer(company: Company, chance: Random): Buyer {
+  const place = makePlace(chance)
+  const person = {
+    leadId: company.leadId,
+    firstName: company.firstName,
+    lastName: company.lastName,
+    callingName: company.companyName,
+    tinNo: company.tinNo,
+    country: 'Malaysia',
+    postcode: place.postcode,
+    cityCode: place.cityCode,
+    state: place.state,
+  }
+  return {
+    ...personBuyer(person),
+    ...purchaser(company, chance),
+    compName: company.companyName,
+    compRegNo: company.companyRegistrationNo,
+    compAddress: company.address,
+    ...AS_COMPANY,
+  }
+}
+
+const AS_COMPANY = {
+  compIndustry: '3',
+  compType: '3',
+  category: 'COMPANY',
+  jpjOwnerCategory: '4',
+  registrationType: '2',
+  financeType: '4',
+}
+
+type Purchaser = Pick<Contact, 'salutation' | 'firstName' | 'lastName' | 'mobileTelNo' | 'email'>
+
+function purchaser({ salutation, firstName, lastName, mobileTelNo, email }: Purchaser, chance: Random) {
+  return {
+    compOfficeTel: makeNumber(chance),
+    compOfficeCountryCode: '+60',
+    purchaserSalutation: salutation,
+    purchaserName: `${firstName} ${lastName}`,
+    purchaserContactNo: mobileTelNo,
+    purchaserContactCountryCode: '+60',
+    purchaserEmail: email,
+    purchaserDesignation: 'Manager',
+  }
+}

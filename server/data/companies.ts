@@ -1,0 +1,146 @@
+import type { CorporateLeadCustomer } from '../../src/api/CorporateLeadCustomer'
+import type { Wire } from '../Wire'
+import { choices } from './choices'
+import { daily } from './daily'
+import { hoursLater, momentAgo, write } from './moments'
+import { makeCustomer, makeNumber, makeStreet } from './people'
+import { type Random, random } from './random'
+import { RANGE } from './range'
+import { managerOf, sampleSellers } from './sellers'
+
+export type Company = Wire<CorporateLeadCustomer>
+
+const COUNT = 48
+
+/** Companies buy from the head office. */
+export const sampleCompanies = daily<Company>(() => {
+  const chance = random('companies')
+  const sellers = sampleSellers().filter(({ dealerCode }) => dealerCode === 'HQ08')
+  const shares = sellers.flatMap((seller) => Array<typeof seller>(seller.canSignIn ? 6 : 1).fill(seller))
+  const manager = managerOf('HQ08')
+
+  return Array.from({ length: COUNT }, (_, index) => {
+    const seller = chance.pick(shares)
+    const created = momentAgo(Math.floor(chance.next() ** 2 * 200), chance)
+    const isLead = chance.chance(0.25)
+    const isElectric = chance.chance(0.3)
+    return {
+      ...describeCompany(chance),
+      leadId: `company-${index + 1}`,
+      salesPersonId: seller.userId,
+      createdBy: seller.icNumber,
+      leadStatus: chance.pick(
+        isLead ? ['HOT', 'WARM', 'COLD', 'NOT INTERESTED'] : ['HOT', 'HOT', 'WARM', 'COLD', 'CUSTOMER'],
+      ),
+      createdDate: write(created),
+      modifiedDate: write(hoursLater(created, chance.int(1, 300))),
+      syncDate: write(created),
+      assignedDate: isLead ? write(created) : null,
+      assignedBy: isLead ? manager.userId : null,
+      convertedDate: isLead ? null : write(created),
+      evStatus: isElectric,
+    }
+  })
+})
+
+const NAMES = [
+  'Anjung',
+  'Bayu',
+  'Cahaya',
+  'Delima',
+  'Embun',
+  'Gemala',
+  'Intan',
+  'Jati',
+  'Kasturi',
+  'Lestari',
+  'Mekar',
+  'Nilam',
+  'Puncak',
+  'Rimba',
+  'Samudera',
+  'Tanjung',
+]
+const TRADES = [
+  'Builders',
+  'Catering',
+  'Courier',
+  'Electrical',
+  'Engineering',
+  'Foods',
+  'Logistics',
+  'Medical Supplies',
+  'Plantation',
+  'Security',
+  'Travel',
+  'Utilities',
+]
+
+export const makeCompanyName = (chance: Random) =>
+  `${chance.pick(NAMES)} ${chance.pick(NAMES)} ${chance.pick(TRADES)} Sdn Bhd`.toUpperCase()
+export const makeCompanyNumber = (chance: Random) => `${chance.int(2004, 2022)}01${chance.int(100_000, 999_999)}`
+
+/** The company with the person who buys for it. */
+function describeCompany(chance: Random) {
+  const buyer = makeCustomer(chance)
+  const isLeasing = chance.chance(0.4)
+  const hasBought = chance.chance(0.5)
+  const fleet = [chance.pick(RANGE), chance.pick(RANGE)]
+  const thisYear = new Date().getFullYear()
+  const plan = chance.int(0, 3)
+  return {
+    firstName: buyer.firstName.toUpperCase(),
+    lastName: buyer.lastName.toUpperCase(),
+    salutation: buyer.salutation,
+    salutationOther: null,
+    mobileTelNo: buyer.mobile,
+    mobileCountryCode: '+60',
+    email: buyer.email,
+    workingEmail: `purchasing${chance.int(10, 99)}@company.example`,
+    officeTelNo: makeNumber(chance),
+    officeCountryCode: '+60',
+    companyName: makeCompanyName(chance),
+    companyRegistrationNo: makeCompanyNumber(chance),
+    companySubsidiaries: chance.chance(0.3) ? `${makeCompanyName(chance)},${makeCompanyName(chance)}` : null,
+    tinNo: `C${chance.int(1_000_000_000, 9_999_999_999)}`,
+    address: makeStreet(chance).toUpperCase(),
+    address2: null,
+    region: chance.pick(choices('propsect_region')),
+    manPower: String(chance.int(2, 90) * 10),
+    fiscalYear: `01/${thisYear} - 12/${thisYear}`,
+    industry: chance.pick(choices('company_industry').slice(0, -1)),
+    specialIndustry: null,
+    vehicleUsage: [chance.pick(choices('propsect_vehicle_usage').slice(0, -1))],
+    otherVehicleUsage: null,
+    usageDuration: String(chance.int(3, 9)),
+    lastPurchase: hasBought ? String(thisYear - chance.int(1, 8)) : 'Not Applicable',
+    estimateNextPurchase: chance.pick(choices('propsect_purchase_trend_next_purchase')),
+    purchaseDecision: chance.pick(choices('propsect_purchase_trend_purchase_decision').slice(0, -1)),
+    otherPurchaseDecision: null,
+    travelClaims: String(chance.chance(0.5)),
+    companyCarAllowance: chance.pick(['Management', 'Staff', 'Not Applicable']),
+    eligibility: chance.pick(choices('propsect_staff_benefits')),
+    staffPurchase: String(chance.chance(0.3)),
+    currentlyLeasing: String(isLeasing),
+    leasingCompany: isLeasing ? chance.pick(choices('propsect_leasing').slice(0, -1)) : null,
+    otherLeasingCompany: null,
+    preferLeasing: String(isLeasing),
+    customerStatus: hasBought ? 'Existing' : 'New',
+    lastKavroPurchase: hasBought ? `${thisYear - chance.int(1, 5)}-01-01 00:00:00` : null,
+    estimateNextKavroPurchase: choices('propsect_next_kavro_purchase')[plan] ?? null,
+    prospectStatusValue: ['1-3', '3-6', '6-12', 'not'][plan] ?? null,
+    brands: fleet.map(() => 'KAVRO'),
+    models: fleet.map(({ name }) => name),
+    otherBrandsModel: null,
+    vehicleRemarks: null,
+    corporateProgramAwareness: String(chance.chance(0.6)),
+    movingForwardAction: chance.pick(choices('propsect_moving_forward_actions').slice(0, -1)),
+    remarks: null,
+    notInterestedReason: null,
+    modifiedBy: null,
+    status: '1',
+    testDrivePref: false,
+    testDrivePrefReason: null,
+    testDriveStatus: null,
+  }
+}

@@ -1,0 +1,86 @@
+import { addDays } from 'date-fns'
+import type { LeadActivity, LeadInterest } from '../../src/api/leadHistory'
+import type { Wire } from '../Wire'
+import { sampleCompanies } from './companies'
+import { type Contact, knownContacts } from './contacts'
+import { daily } from './daily'
+import { hoursLater, momentAgo, write } from './moments'
+import { samplePrices } from './prices'
+import { type Random, random } from './random'
+import { isElectric, RANGE } from './range'
+import { sampleColors } from './vehicles'
+
+export type Activity = Wire<LeadActivity>
+export type Interest = Wire<LeadInterest>
+
+const DONE = ['Courtesy Call', 'Courtesy Call', 'Quotation', 'Product Explanation', 'Financial Explanation', 'Walk In']
+const PLANNED = ['Appointment', 'Appointment', 'Test Drive', 'Courtesy Call', 'Others']
+const REMINDERS = ['15m', '30m', '45m', '1h', '1d', null]
+/** Who still may buy, and so is followed. */
+const OPEN = ['HOT', 'WARM', 'COLD']
+
+/** What was done with the contacts, and what is planned: for some this very day. */
+export const sampleActivities = daily<Activity>(() => {
+  const chance = random('activities')
+  const contacts = [...knownContacts(), ...sampleCompanies()].filter(({ convertedDate }) => convertedDate !== null)
+  const rows = contacts.flatMap((contact, index) => {
+    const isOpen = OPEN.includes(contact.leadStatus ?? '')
+    const done = Array.from({ length: chance.int(0, 2) }, () => past(contact, chance))
+    return isOpen && chance.chance(0.6)
+      ? [...done, planned(contact, index % 3 === 0 ? 0 : chance.int(1, 20), chance)]
+      : done
+  })
+  return rows.map((row, index) => ({ leadActivityId: `activity-${index + 1}`, ...row }))
+})
+
+type Subject = Pick<Contact, 'leadId' | 'salesPersonId' | 'createdDate'>
+
+function past(contact: Subject, chance: Random) {
+  const since = (Date.now() - Date.parse(contact.createdDate ?? '')) / 86_400_000
+  const moment = momentAgo(chance.int(0, Math.floor(since)), chance)
+  const activity = chance.pick([...DONE, 'Test Drive', 'Appointment'])
+  return { ...about(contact, moment), activity, activityType: 'Actual', activityDate: write(moment), reminder: null }
+}
+
+function planned(contact: Subject, inDays: number, chance: Random) {
+  const date = addDays(new Date(), inDays)
+  date.setHours(chance.int(9, 18), chance.pick([0, 15, 30, 45]), 0)
+  const activity = chance.pick(PLANNED)
+  const reminder = chance.pick(REMINDERS)
+  return {
+    ...about(contact, momentAgo(1, chance)),
+    activity,
+    activityType: 'Plan',
+    activityDate: write(date),
+    reminder,
+  }
+}
+
+function about({ leadId, salesPersonId }: Subject, entered: Date) {
+  const time = write(entered)
+  return { leadId, salesPersonId, completed: '1', createdDate: time, modifiedDate: time, syncDate: time, status: '1' }
+}
+
+/** The cars that contacts have looked at. */
+export const sampleInterests = daily<Interest>(() => {
+  const chance = random('interests')
+  const prices = samplePrices().filter(({ priceListCode }) => priceListCode === 'PL01')
+  const colors = sampleColors()
+  const electric = new Set(RANGE.flatMap(({ variants }) => variants.filter(isElectric).map(({ code }) => code)))
+
+  const contacts = [...knownContacts(), ...sampleCompanies()].filter(() => chance.chance(0.6))
+  return contacts.map(({ leadId, createdDate, evStatus }, index) => {
+    const price = chance.pick(prices.filter(({ modelTypeCode }) => electric.has(modelTypeCode ?? '') === evStatus))
+    const time = write(hoursLater(new Date(createdDate ?? ''), 2))
+    return {
+      leadInterestId: `interest-${index + 1}`,
+      leadId,
+      priceId: price.priceId,
+      colorCode: chance.pick(colors.filter(({ modelTypeCode }) => modelTypeCode === price.modelTypeCode)).colorCode,
+      createdDate: time,
+      modifiedDate: time,
+      syncDate: time,
+      status: '1',
+    }
+  })
+})

@@ -1,0 +1,27 @@
+import { addHours, format, subDays } from 'date-fns'
+import { TIME } from '../times'
+import type { Random } from './random'
+
+/**
+ * A moment of work some days ago. Today's lie shortly before now: they have happened, also early in the morning and on
+ * the first of a month, when the dashboards would otherwise be empty.
+ */
+export function momentAgo(days: number, random: Random): Date {
+  const now = new Date()
+  const midnight = new Date(now)
+  midnight.setHours(0, 0, 0, 0)
+  if (days <= 0)
+    return new Date(midnight.getTime() + (now.getTime() - midnight.getTime()) * (0.7 + 0.25 * random.next()))
+
+  const moment = subDays(midnight, days)
+  moment.setHours(random.int(9, 18), random.int(0, 59))
+  return moment
+}
+
+/** Some hours later, but not in the future. */
+export function hoursLater(moment: Date, hours: number): Date {
+  const later = addHours(moment, hours)
+  return later < new Date() ? later : moment
+}
+
+export const write = (moment: Date) => format(moment, TIME)

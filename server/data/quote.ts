@@ -1,0 +1,47 @@
+import { samplePrices } from './prices'
+import type { Random } from './random'
+import { isElectric, RANGE } from './range'
+import { sampleColors } from './vehicles'
+
+const CARS = RANGE.flatMap((model) => model.variants.map((variant) => ({ model, variant }))).filter(
+  ({ variant }) => !variant.isHidden,
+)
+const PRICES = new Map(
+  samplePrices()
+    .filter(({ priceListCode }) => priceListCode === 'PL01')
+    .map((price) => [price.modelTypeCode, price]),
+)
+const COLORS = sampleColors()
+
+/** A car in a colour, with what it costs. */
+export function quote(wantsElectric: boolean, chance: Random) {
+  const { model, variant } = chance.pick(CARS.filter((car) => isElectric(car.variant) === wantsElectric))
+  const list = PRICES.get(variant.code)
+  const ncd = chance.pick(['0.0', '25.0', '30.0', '38.33', '45.0', '55.0'])
+  return {
+    model,
+    variant,
+    colorCode: chance.pick(COLORS.filter(({ modelTypeCode }) => modelTypeCode === variant.code)).colorCode,
+    premium: (Number(list?.insurancePremium) * (1 - Number(ncd) / 100)).toFixed(2),
+    sumInsured: list?.sumInsured ?? null,
+    price: {
+      sellingPrice: list?.sellingPrice ?? null,
+      roadTax: list?.roadTax ?? null,
+      registrationFee: list?.registrationFee ?? null,
+      numberPlate: list?.numberPlate ?? null,
+      ownershipEndorsementFee: list?.ownershipEndorsementFee ?? null,
+      insuranceStampDuty: list?.insuranceStampDuty ?? null,
+      ncd,
+      standardAccessories: '0.00',
+      optionalAccessories: chance.pick(['0.00', '120.00', '450.00', '1250.00']),
+      inspectionFee: '0.00',
+      metallicPaint: '0.00',
+      adminHandlingCharges: list?.adminHandlingCharges ?? null,
+      miscellaneous: '0.00',
+      discount: chance.pick(['0.00', '500.00', '1000.00']),
+      gstTaxCode: list?.gstTaxCode ?? null,
+      interchangeFee: '0.00',
+      roundingAdjustment: '0.00',
+    },
+  }
+}

@@ -1,0 +1,46 @@
+import { sampleAdvisers } from './advisers'
+import { sampleUsers } from './users'
+
+/** The sample user with most customers, whom people try first. */
+export const ADVISER = '900101145678'
+
+/** Somebody with customers. */
+export interface Seller {
+  userId: string
+  icNumber: string
+  name: string
+  dealerCode: string
+  sellsElectricCars: boolean
+  canSignIn: boolean
+}
+
+/** The advisers, and the sales managers, who sell a little too. */
+export function sampleSellers(): Seller[] {
+  const users = new Set(sampleUsers().map(({ userId }) => userId))
+  const advisers = sampleAdvisers().map((adviser) => ({ ...toSeller(adviser), canSignIn: users.has(adviser.userId) }))
+  return [...advisers, ...sampleManagers()]
+}
+
+export function sampleManagers(): Seller[] {
+  return sampleUsers()
+    .filter(({ profile }) => profile?.designation === 'Sales Manager')
+    .map((user) => ({ ...toSeller(user), canSignIn: false }))
+}
+
+/** Who gives leads to a dealer's advisers: its sales manager, or else the head office's. */
+export function managerOf(dealerCode: string): Seller {
+  const managers = sampleManagers()
+  return managers.find((manager) => manager.dealerCode === dealerCode) ?? (managers[1] as Seller)
+}
+
+type Staff = Pick<ReturnType<typeof sampleAdvisers>[number], 'userId' | 'icNumber' | 'dealerCode' | 'profile'>
+
+function toSeller({ userId, icNumber, dealerCode, profile }: Staff) {
+  return {
+    userId: userId ?? '',
+    icNumber: icNumber ?? '',
+    name: profile?.name ?? '',
+    dealerCode: dealerCode ?? '',
+    sellsElectricCars: profile?.evCarSalesperson ?? false,
+  }
+}

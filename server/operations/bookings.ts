@@ -1,0 +1,156 @@
+import type { FleetBookingRequest } from '../../src/api/FleetBookingRequest'
+import { type Answer, accepted, refused } from '../Answer'
+import { readField, readParts, readTexts } from '../ApiRequest'
+import { BadRequest } from '../BadRequest'
+import type { Data } from '../Data'
+import { PICTURES } from '../data/bookingPictures'
+import type { Booking } from '../data/bookings'
+import type { SampleUser } from '../data/users'
+import { exchange } from '../exchange'
+import { nextNumber } from '../numbers'
+import type { Call, Operation } from '../Operation'
+import { findMember, isManager, staffSeenBy } from '../staff'
+import { now, readLastSync, TIME_T } from '../times'
+import type { Wire } from '../Wire'
+
+/** Bookings, the pictures that belong to them, and what managers decide. */
+export const bookingOperations: Operation[] = [
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'syncBookings',
+    answer({ request, data }, user) {
+      const seen = new Set(staffSeenBy(user, data).map(({ icNumber }) => icNumber))
+      const bookings = exchange(data.bookings, {
+        sent: readBookings(readField(request.body, 'bookings')),
+        since: readLastSync(readField(request.body, 'lastSyncDate')),
+        isSeen: ({ salesPersonId }) => seen.has(salesPersonId),
+        complete: (booking, stored) => completeBooking(data, booking, stored),
+      })
+      return accepted({ lastSyncDate: now(TIME_T), bookings })
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'uploadBookingNricSignature',
+    answer({ request, data }) {
+      const parts = readParts(request)
+      const [bookingId, again] = parts
+        .filter(({ name }) => name === 'bookingId')
+        .map(({ content }) => content.toString())
+      if (!bookingId || bookingId !== again) throw new BadRequest('The form names the booking twice')
+
+      const files = parts.filter(({ name }) => name !== 'bookingId')
+      const unknown = files.find(({ name }) => !PICTURES.includes(name ?? ''))
+      if (unknown) throw new BadRequest(`A booking has no picture "${unknown.name}"`)
+      for (const { name, content } of files) {
+        data.bookingPictures.save({ bookingId, name: name ?? '', picture: content.toString('base64') })
+      }
+      return accepted()
+    },
+  },
+  resend('bookings/resendBForm', 'bookingId'),
+  resend('bookings/resendFleetBForm', 'fleetId'),
+  decide('sm/approveBooking', 'bookingId', 'TULM_SM_APPROVED'),
+  decide('sm/approveFleetBooking', 'fleetId', 'TULM_SM_APPROVED'),
+  decide('sm/rejectBooking', 'bookingId', 'TULM_SM_REJECTED'),
+  decide('sm/rejectFleetBooking', 'fleetId', 'TULM_SM_REJECTED'),
+]
+
+type Id = 'bookingId' | 'fleetId'
+
+function resend(path: string, id: Id): Operation {
+  return {
+    api: 'php',
+    method: 'POST',
+    path,
+    answer: (call, user) =>
+      changeBookings(call, user, id, () => ({ isBookingFormSent: '1' })) ??
+      accepted(null, 'The booking form was sent again'),
+  }
+}
+
+function decide(path: string, id: Id, bookingStatus: string): Operation {
+  return {
+    api: 'php',
+    method: 'POST',
+    path,
+    answer(call, user) {
+      if (!isManager(user)) return refused('Only a sales manager can decide on bookings')
+      const isApproved = bookingStatus === 'TULM_SM_APPROVED'
+      const { reason } = readTexts(call.request.body, ['reason'])
+      const decision = { bookingStatus, approveDate: isApproved ? now() : null, reason: isApproved ? null : reason }
+      const message = isApproved ? 'Booking approved' : 'Booking rejected'
+      return changeBookings(call, user, id, () => decision) ?? accepted({ success: true, message, data: null }, message)
+    },
+  }
+}
+
+/** Changes a booking, or all of a fleet; gives the refusal when there is none. */
+function changeBookings(
+  { request, data }: Call,
+  user: SampleUser,
+  id: Id,
+  change: (booking: Booking) => Partial<Booking>,
+): Answer | null {
+  const wanted = readTexts(request.body, [id])[id]
+  const seen = new Set(staffSeenBy(user, data).map(({ icNumber }) => icNumber))
+  const found = data.bookings.rows.filter((row) => wanted && row[id] === wanted && seen.has(row.salesPersonId))
+  for (const booking of found) data.bookings.save({ ...booking, ...change(booking) })
+  return found.length > 0 ? null : refused('There is no such booking')
+}
+
+type SentBooking = Booking | Wire<FleetBookingRequest>
+
+/** A fleet is kept as one booking for each of its cars. */
+function readBookings(sent: unknown): unknown {
+  if (sent === null) return []
+  if (!Array.isArray(sent)) return sent
+  return sent.flatMap((booking: SentBooking) => {
+    if (!('modals' in booking)) return booking
+    const { modals, fleetId, leadId } = booking
+    // Only the fleet as a whole names the contact.
+    return modals?.map((car) => ({ ...car, fleetId, leadId: car.leadId || leadId })) ?? []
+  })
+}
+
+/** What the dealer's system alone knows of a booking. */
+const OWN_FIELDS = [
+  'approveDate',
+  'registrationDate',
+  'registrationNo',
+  'chassisNo',
+  'receiptNo',
+  'paidDate',
+  'assignBy',
+  'onlineBookingId',
+  'trackingRefNo',
+  'testDrive',
+  'hasBookingFormFile',
+  'isBookingFormSent',
+] as const
+
+function completeBooking(data: Data, booking: Booking, stored: Booking | undefined): Booking {
+  const numbers = (key: 'bookingNo' | 'bookingReferenceNo') => data.bookings.rows.map((row) => row[key])
+  const own = Object.fromEntries(OWN_FIELDS.map((field) => [field, stored?.[field] ?? null]))
+  const variant = data.modelTypes.find(booking.modelTypeCode)
+  const model = variant ? (data.modelGroups.find(variant.modelGroupId)?.modelGroupDesc ?? null) : null
+  return {
+    ...booking,
+    ...own,
+    bookingNo: stored?.bookingNo ?? nextNumber(numbers('bookingNo'), 'BK'),
+    bookingReferenceNo: stored?.bookingReferenceNo ?? nextNumber(numbers('bookingReferenceNo'), 'TR'),
+    createdDate: stored?.createdDate ?? now(),
+    salesPersonId: findMember(data, booking.salesPersonId)?.icNumber ?? booking.salesPersonId,
+    modelGroup: model,
+    interestedModels: model,
+    bookingFee: wholeFee(booking),
+  }
+}
+
+/** The fee as the office books it: what was paid in cash and what was paid online. */
+function wholeFee({ paymentMode, bookingFee, ePaymentAmount }: Booking): string | null {
+  if (paymentMode?.toLowerCase() !== 'both') return bookingFee
+  return (Number(bookingFee) + Number(ePaymentAmount)).toFixed(2)
+}

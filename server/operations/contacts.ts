@@ -1,0 +1,126 @@
+import { accepted } from '../Answer'
+import { readField } from '../ApiRequest'
+import type { Data } from '../Data'
+import type { SampleUser } from '../data/users'
+import { exchange } from '../exchange'
+import type { Operation } from '../Operation'
+import { findMember, staffSeenBy } from '../staff'
+import { now, readLastSync, TIME_T } from '../times'
+
+/** The people and companies that advisers look after, and what goes on with them. */
+export const contactOperations: Operation[] = [
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'tulmPlus/syncLeadsCustomers',
+    answer({ request, data }, user) {
+      const since = readLastSync(readField(request.body, 'lastSyncDate'))
+      const adviser = readField(request.body, 'salesPersonId')
+      const advisers = idsSeenBy(user, data, adviser)
+      const leadsCustomers = exchange(data.contacts, {
+        sent: readField(request.body, 'leadsCustomers'),
+        // Here a device that wants everything names the beginning of time.
+        since: since && since < '1971' ? null : since,
+        isSeen: (contact) => advisers.has(contact.salesPersonId) && !isUnassigned(contact),
+        complete: (contact, stored) => completeContact(data, contact, stored),
+      })
+      return accepted({ lastSyncDate: now(), leadsCustomers })
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'CSM/syncCorporateProspect',
+    answer({ request, data }, user) {
+      const advisers = idsSeenBy(user, data)
+      const leadsCustomers = exchange(data.companies, {
+        sent: readField(request.body, 'leadsCustomers'),
+        since: readLastSync(readField(request.body, 'lastSyncDate')),
+        isSeen: ({ salesPersonId }) => advisers.has(salesPersonId),
+        complete: (company, stored) => completeContact(data, company, stored),
+      })
+      return accepted({ lastSyncDate: now(), leadsCustomers })
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'syncLeadActivities',
+    answer({ request, data }, user) {
+      const contacts = contactsSeenBy(user, data)
+      const rows = exchange(data.activities, {
+        sent: readField(request.body, 'leadActivities'),
+        since: readLastSync(readField(request.body, 'lastSyncDate')),
+        isSeen: ({ leadId, salesPersonId }) => contacts.has(leadId) || salesPersonId === user.userId,
+        complete: (activity, stored) => ({
+          ...withUserId(data, activity),
+          createdDate: stored?.createdDate ?? now(),
+        }),
+      })
+      const [leadActivities, corporateLeadActivities] = split(data, rows)
+      return accepted({ lastSyncDate: now(TIME_T), leadActivities, corporateLeadActivities })
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'syncLeadInterests',
+    answer({ request, data }, user) {
+      const contacts = contactsSeenBy(user, data)
+      const rows = exchange(data.interests, {
+        sent: readField(request.body, 'leadInterests'),
+        since: readLastSync(readField(request.body, 'lastSyncDate')),
+        isSeen: ({ leadId }) => contacts.has(leadId),
+        complete: (interest, stored) => ({ ...interest, createdDate: stored?.createdDate ?? now() }),
+      })
+      const [leadInterests, corporateLeadInterests] = split(data, rows)
+      return accepted({ lastSyncDate: now(TIME_T), leadInterests, corporateLeadInterests })
+    },
+  },
+]
+
+interface Owned {
+  salesPersonId: string | null
+  leadStatus: string | null
+  createdDate: string | null
+  convertedDate: string | null
+}
+
+const NOT_WON = ['NOT INTERESTED', 'NOTINTERESTED', 'NO RESPONSE', 'KIV']
+
+/** A lead becomes a prospect once its adviser has dealt with it and it shows interest, a new contact at once. */
+function completeContact<Contact extends Owned>(data: Data, contact: Contact, stored: Contact | undefined): Contact {
+  const isProspect = !NOT_WON.includes(contact.leadStatus ?? '')
+  return {
+    ...withUserId(data, contact),
+    createdDate: stored?.createdDate ?? now(),
+    convertedDate: contact.convertedDate ?? (isProspect ? now() : null),
+  }
+}
+
+function withUserId<Row extends { salesPersonId: string | null }>(data: Data, row: Row): Row {
+  return { ...row, salesPersonId: findMember(data, row.salesPersonId)?.userId ?? row.salesPersonId }
+}
+
+/** Nobody has been given this lead, nor found it. */
+export const isUnassigned = (contact: { assignedBy: string | null; convertedDate: string | null }) =>
+  !contact.assignedBy && !contact.convertedDate
+
+/** The user ids of those whose contacts the user may see, or of the one who is asked for. */
+function idsSeenBy(user: SampleUser, data: Data, only?: unknown): Set<string | null> {
+  const members = staffSeenBy(user, data)
+  const wanted = only ? members.filter(({ userId, icNumber }) => only === userId || only === icNumber) : members
+  return new Set(wanted.map(({ userId }) => userId))
+}
+
+function contactsSeenBy(user: SampleUser, data: Data): Set<string | null> {
+  const advisers = idsSeenBy(user, data)
+  const contacts = [...data.contacts.rows, ...data.companies.rows]
+  return new Set(contacts.filter(({ salesPersonId }) => advisers.has(salesPersonId)).map(({ leadId }) => leadId))
+}
+
+/** Those of people, and those of companies. */
+function split<Row extends { leadId: string | null }>(data: Data, rows: Row[]): [Row[], Row[]] {
+  const companies = new Set(data.companies.rows.map(({ leadId }) => leadId))
+  return [rows.filter(({ leadId }) => !companies.has(leadId)), rows.filter(({ leadId }) => companies.has(leadId))]
+}

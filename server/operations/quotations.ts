@@ -1,0 +1,204 @@
+import type { Quotation as QuotationLine } from '../../src/api/quotations'
+import { accepted, refused } from '../Answer'
+import { readField, readTexts } from '../ApiRequest'
+import { BadRequest } from '../BadRequest'
+import type { Data } from '../Data'
+import type { Quotation } from '../data/quotations'
+import type { SampleUser } from '../data/users'
+import { nextNumber } from '../numbers'
+import type { Call, Operation } from '../Operation'
+import { findMember, isManager, staffSeenBy } from '../staff'
+import { now } from '../times'
+import type { Wire } from '../Wire'
+
+const unknown = refused('There is no such quotation')
+
+/** Offers to customers. Those of corporate sales wait until a manager approves them. */
+export const quotationOperations: Operation[] = [
+  {
+    api: 'php',
+    method: 'GET',
+    path: 'quotations',
+    answer: ({ data }, user) => accepted({ quotations: quotationsSeenBy(user, data).map((row) => toLine(data, row)) }),
+  },
+  {
+    api: 'php',
+    method: 'GET',
+    path: 'CSM/quotations',
+    answer({ request, data }, user) {
+      const quotations = quotationsSeenBy(user, data)
+      const { quotationId } = request.query
+      if (quotationId === undefined) return accepted({ quotations: quotations.map((row) => toLine(data, row)) })
+      const found = quotations.find((row) => row.quotationId === quotationId)
+      return found ? accepted(found) : unknown
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'quotations',
+    answer(call, user) {
+      // One that is sent again comes with its id.
+      const { quotationId } = readTexts(call.request.body, ['quotationId'])
+      const stored = quotationsSeenBy(user, call.data).filter((row) => row.quotationId === quotationId)
+      return enter(call, user, 'APPROVED', stored)
+    },
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'CSM/quotations',
+    answer: (call, user) => enter(call, user, isManager(user) ? 'APPROVED' : 'PENDING APPROVAL'),
+  },
+  {
+    api: 'php',
+    method: 'POST',
+    path: 'updateQuotations',
+    answer(call, user) {
+      const { request, data } = call
+      const id = request.query.quotationId
+      const { fleetId } = readTexts(request.body, ['fleetId'])
+      const stored = quotationsSeenBy(user, data).filter((row) =>
+        id ? row.quotationId === id : fleetId && row.fleetId === fleetId,
+      )
+      if (stored.length === 0) return unknown
+      return enter(call, user, isManager(user) ? 'APPROVED' : 'PENDING APPROVAL', stored)
+    },
+  },
+  decide('CSM/approveQuotation', 'APPROVED'),
+  decide('CSM/rejectQuotation', 'REJECTED'),
+]
+
+function decide(path: string, quotationStatus: string): Operation {
+  return {
+    api: 'php',
+    method: 'POST',
+    path,
+    answer({ request, data }, user) {
+      if (!isManager(user)) return refused('Only a sales manager can decide on quotations')
+      const ids = [readField(request.body, 'quotationIds') ?? readField(request.body, 'quotationId')].flat()
+      const found = quotationsSeenBy(user, data).filter(({ quotationId }) => ids.includes(quotationId))
+      if (found.length === 0 || found.length < ids.length) return unknown
+
+      const { rejectReason } = readTexts(request.body, ['rejectReason'])
+      for (const quotation of found) data.quotations.save({ ...quotation, quotationStatus, rejectReason })
+      return accepted()
+    },
+  }
+}
+
+function quotationsSeenBy(user: SampleUser, data: Data): Quotation[] {
+  const ids = new Set(staffSeenBy(user, data).map(({ userId }) => userId))
+  return data.quotations.rows.filter(({ salePersonId }) => ids.has(salePersonId))
+}
+
+function toLine(data: Data, row: Quotation): Wire<QuotationLine> {
+  const { quotationId, quotationType, quotationNo, quotationStatus, callingName, leadId, fleetId } = row
+  const fleet = data.quotations.rows.filter((other) => fleetId && other.fleetId === fleetId)
+  return {
+    quotationId,
+    quotationType,
+    quotationNo,
+    quotationStatus,
+    callingName,
+    leadId,
+    fleetId,
+    fleetCount: fleetId ? String(fleet.length) : null,
+    createdDate: row.createdDate,
+    modifiedDate: row.modifiedDate,
+    modelTypeDesc: data.modelTypes.find(row.modelTypeCode)?.modelTypeDesc ?? null,
+    saName: findMember(data, row.salePersonId)?.profile?.name ?? null,
+    isCorporate: Number(row.isCorporate),
+  }
+}
+
+const AMOUNTS = [
+  'insurancePremium',
+  'adminHandlingCharges',
+  'discount',
+  'inspectionFee',
+  'interchangeFee',
+  'metallicPaint',
+  'miscellaneous',
+  'ncd',
+  'optionalAccessories',
+  'ownershipEndorsementFee',
+  'roundingAdjustment',
+  'sellingPrice',
+  'standardAccessories',
+  'gstTaxCode',
+  'insuranceStampDuty',
+  'numberPlate',
+  'registrationFee',
+  'roadTax',
+] as const
+
+/**
+ * Stores a quotation, or one for each car of a fleet, in place of those that stood before. A car that a changed fleet
+ * names no longer has left it.
+ */
+function enter({ request, data }: Call, user: SampleUser, quotationStatus: string, stored: Quotation[] = []) {
+  const cars = readField(request.body, 'quotes') ?? [request.body]
+  if (!Array.isArray(cars) || cars.length === 0) throw new BadRequest('A quotation needs a car')
+
+  const [first] = stored
+  const whole = readTexts(request.body, ['quotationType', 'callingName', 'leadId', 'remark', 'rejectReason'])
+  const isFleet = readField(request.body, 'quotes') !== undefined
+  const shared = {
+    ...whole,
+    quotationStatus,
+    quotationNo:
+      first?.quotationNo ??
+      nextNumber(
+        data.quotations.rows.map(({ quotationNo }) => quotationNo),
+        'QT',
+      ),
+    fleetId: isFleet
+      ? (first?.fleetId ??
+        nextNumber(
+          data.quotations.rows.map(({ fleetId }) => fleetId),
+          'QF',
+        ))
+      : null,
+    salePersonId: first?.salePersonId ?? user.userId,
+    status: '1',
+    createdDate: first?.createdDate ?? now(),
+    createdBy: first?.createdBy ?? user.icNumber,
+    modifiedBy: user.icNumber,
+    modifiedDate: now(),
+  }
+
+  const rows = cars.map((car): Quotation => {
+    const texts = readTexts(car, ['modelTypeCode', 'exteriorColor', 'expiry', 'remark', 'quotationId'])
+    const place = isFleet ? stored.find(({ quotationId }) => quotationId === texts.quotationId) : first
+    return {
+      ...shared,
+      ...texts,
+      quotationId: place?.quotationId ?? '',
+      leadId: readTexts(car, ['leadId']).leadId ?? shared.leadId,
+      isCorporate: String(readField(car, 'isCorporate') ?? 0),
+      ...readAmounts(car),
+    }
+  })
+  const kept = new Set(rows.map(({ quotationId }) => quotationId))
+  data.quotations.rows = data.quotations.rows.filter((row) => !stored.includes(row) || kept.has(row.quotationId))
+  for (const row of rows) {
+    const quotationId =
+      row.quotationId ||
+      nextNumber(
+        data.quotations.rows.map((other) => other.quotationId),
+        '',
+      )
+    data.quotations.save({ ...row, quotationId })
+  }
+  return accepted()
+}
+
+/** Corporate sales send texts, which are kept as they are, all others numbers. */
+function readAmounts(car: unknown) {
+  const amounts = AMOUNTS.map((name) => {
+    const amount = readField(car, name) ?? null
+    return [name, typeof amount === 'number' ? amount.toFixed(2) : amount]
+  })
+  return Object.fromEntries(amounts) as Record<(typeof AMOUNTS)[number], string | null>
+}
