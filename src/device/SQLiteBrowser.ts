@@ -1,5 +1,5 @@
 import { OpenElsewhereError, type OpenSQLite, remoteFile } from './SQLiteFile'
-import type { SQLiteAnswer, SQLiteCall } from './SQLiteWorker'
+import type { ClosedFileOperation, SQLiteAnswer, SQLiteCall } from './SQLiteWorker'
 
 /** The lock that the page with the database holds, and the channel on which it says that it is there. */
 const NAME = 'tulm.database'
@@ -12,14 +12,24 @@ let lastId = 0
 const calls = new Map<number, { resolve: (result: unknown) => void; reject: (error: Error) => void }>()
 
 export const open: OpenSQLite = async (file) => {
+  await takeFiles()
+  await call({ file, operation: 'open', args: [] })
+  return remoteFile((operation, args) => call({ file, operation, args }))
+}
+
+/** Reads, makes or removes the whole file of a database that is not open. */
+export async function withClosedFile<T>(file: string, operation: ClosedFileOperation, ...args: unknown[]): Promise<T> {
+  await takeFiles()
+  return (await call({ file, operation, args })) as T
+}
+
+async function takeFiles(): Promise<void> {
   prepare()
   lock ??= takeLock()
   await lock.catch((error) => {
     lock = undefined
     throw error
   })
-  await call({ file, operation: 'open', args: [] })
-  return remoteFile((operation, args) => call({ file, operation, args }))
 }
 
 /** Starts the worker, which then loads the engine beside the page. */

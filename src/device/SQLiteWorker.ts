@@ -5,9 +5,11 @@ import { PAGE_SIZE, SQLiteWasm } from './SQLiteWasm'
 export interface SQLiteCall {
   readonly id: number
   readonly file: string
-  readonly operation: 'open' | keyof SQLiteFile
+  readonly operation: 'open' | ClosedFileOperation | keyof SQLiteFile
   readonly args: readonly unknown[]
 }
+
+export type ClosedFileOperation = 'read' | 'write' | 'remove'
 
 export interface SQLiteAnswer {
   readonly id: number
@@ -40,14 +42,31 @@ self.onmessage = ({ data }: MessageEvent<SQLiteCall>) => {
   turn = turn.then(() => answer(data))
 }
 
-async function answer({ id, file, operation, args }: SQLiteCall): Promise<void> {
+async function answer({ id, ...call }: SQLiteCall): Promise<void> {
   let reply: SQLiteAnswer
   try {
-    reply = { id, result: operation === 'open' ? await open(file) : run(file, operation, args) }
+    reply = { id, result: await carryOut(call) }
   } catch (error) {
     reply = { id, error: error instanceof Error ? error.message : String(error) }
   }
   self.postMessage(reply)
+}
+
+async function carryOut({ file, operation, args }: Omit<SQLiteCall, 'id'>): Promise<unknown> {
+  const { pool } = await start()
+  const path = `/${file}`
+  switch (operation) {
+    case 'open':
+      return open(file)
+    case 'read':
+      return pool.getFileNames().includes(path) ? pool.exportFile(path) : null
+    case 'write':
+      return pool.importDb(path, args[0] as Uint8Array) // It gets its name when all of it is there.
+    case 'remove':
+      return pool.unlink(path)
+    default:
+      return run(file, operation, args)
+  }
 }
 
 function run(name: string, operation: keyof SQLiteFile, args: readonly unknown[]): unknown {

@@ -1,4 +1,5 @@
 import { AppDatabase } from '../db/AppDatabase'
+import { getManipulator } from '../db/DataFactory'
 import { type DataResult, succeeded } from '../qel/core/DataResult'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 import { QELDatabase } from '../qel/database/QELDatabase'
@@ -18,6 +19,8 @@ export async function startUp(): Promise<DataResult<unknown>> {
   const opened = await QELDatabase.build(AppDatabase)
   if (!opened.success) return opened
   await isLoggedIn()
+  // No screen needs it, so none waits for it, and the app goes on without it.
+  getManipulator()
   return succeeded()
 }
 

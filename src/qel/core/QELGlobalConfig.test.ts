@@ -26,7 +26,8 @@ test('gives the texts of the build type and the shared texts', async () => {
   expect(configField('baseURLPhp')).toBe('https://php.example')
   expect(configField('baseURLJava')).toBeNull()
   expect(() => configField('versionCode')).toThrow('versionCode is not a text')
-  expect([configFlag('dataEncrypt'), configFlag('name')]).toEqual([true, false])
+  expect([configFlag('dataEncrypt'), configFlag('other')]).toEqual([true, null])
+  expect(() => configFlag('name')).toThrow('name is neither true nor false')
   expect([getString('discount'), getString('empty'), getString('other')]).toEqual(['100% yours', null, null])
 
   await loadConfigs(BuildType.OTH1)

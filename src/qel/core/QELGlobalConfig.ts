@@ -68,13 +68,14 @@ export function appConfig(): QELAppConfig {
 
 /** Any other text of the build type's file, null when it has none. */
 export function configField(key: string): string | null {
-  const value = get(buildModule)[key]
-  if (value != null && typeof value !== 'string') throwQEL(TAG, `${key} is not a text`)
-  return (value as string | undefined) ?? null
+  const value = get(buildModule)[key] ?? null
+  return value === null || typeof value === 'string' ? value : throwQEL(TAG, `${key} is not a text`)
 }
 
-export function configFlag(key: string): boolean {
-  return get(buildModule)[key] === true
+/** Whether something of the build type's file is on, null when it does not say. */
+export function configFlag(key: string): boolean | null {
+  const value = get(buildModule)[key] ?? null
+  return value === null || typeof value === 'boolean' ? value : throwQEL(TAG, `${key} is neither true nor false`)
 }
 
 /** A shared text. A doubled percent sign in the file stands for one. */
