@@ -1,11 +1,13 @@
 import {
   DATE,
   DATE_ISO,
+  LIST_MAP,
   LIST_OBJECT,
   OBJECT,
   type QELEntField,
   type QELEntFields,
   type QELEntMapper,
+  QELEntType,
   type RecordOf,
   record,
   STRING,
@@ -21,10 +23,30 @@ import { SpecFieldEnt, SpecGroupEnt, SpecValueEnt } from './specifications'
 import { SAEnt } from './User'
 import { AccessoryEnt, BrandModelEnt, ColorEnt, ModelGroupEnt, ModelTypeEnt, PriceEnt, PriceTypeEnt } from './vehicles'
 
-/** Rows of a table. An empty list says that there are none; an absent one, which stays null, says nothing. */
-function ROWS<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<RecordOf<QELEntMapper<F>>[]> {
-  const list = LIST_OBJECT(mapper)
-  return { ...list, read: (value) => (value == null ? null : list.read(value)) }
+/** Rows of a table. Each is read only when it is asked for: a first load brings tens of thousands of them. */
+export interface Rows<T> extends Iterable<T> {
+  readonly length: number
+  slice(from: number, to: number): T[]
+}
+
+/** An empty list says that there are no rows; an absent one, which stays null, says nothing. */
+function ROWS<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<Rows<RecordOf<QELEntMapper<F>>>> {
+  const list = LIST_MAP as QELEntField<unknown[]>
+  const toEntity = (item: unknown) => mapper.toEntity(item)
+  return {
+    type: QELEntType.LIST_OBJECT,
+    read(value) {
+      const items = value == null ? null : list.read(value)
+      return (
+        items && {
+          length: items.length,
+          slice: (from, to) => items.slice(from, to).map(toEntity),
+          [Symbol.iterator]: () => items.map(toEntity).values(),
+        }
+      )
+    },
+    toJson: (rows) => Array.from(rows, (row) => mapper.toJson(row)),
+  }
 }
 
 // A request names the time since when changes are wanted, null for everything, and brings what the user has entered.

@@ -1,3 +1,4 @@
+import type { Rows } from '../api/synchronisation'
 import { clearAllTables, database } from '../db/AppDatabase'
 import { type DataResult, failed } from '../qel/core/DataResult'
 import { errorText, logQEL } from '../qel/core/logQEL'
@@ -13,9 +14,6 @@ const TAG = 'SyncBloc'
 export const SYNCED = 'Synced'
 /** So many rows are converted at a time; in between the page gets to draw. */
 const ROWS_AT_ONCE = 500
-
-/** A list of an answer, which may convert its records only when they are asked for. */
-export type Rows<T> = Pick<readonly T[], 'length' | 'slice'>
 
 // biome-ignore lint/suspicious/noExplicitAny: rows of any table, whose own fields choose what is stored of a record
 type Row = any

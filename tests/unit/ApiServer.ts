@@ -62,6 +62,15 @@ export class ApiServer {
     return (await this.control('GET', 'requests')).json()
   }
 
+  /** The rows that the server keeps under a name. */
+  async data<Row>(name: string): Promise<Row[]> {
+    return (await this.control('GET', `data/${name}`)).json()
+  }
+
+  async setData(name: string, rows: unknown[]) {
+    await this.control('PUT', `data/${name}`, rows)
+  }
+
   private async control(method: string, path: string, body?: unknown) {
     const response = await fetch(`${this.origin}/dev/${path}`, { method, body: JSON.stringify(body) })
     if (!response.ok) throw new Error(`/dev/${path}: ${await response.text()}`)

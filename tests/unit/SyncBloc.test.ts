@@ -1,0 +1,409 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto'
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { CorporateLeadCustomerEnt } from '../../src/api/CorporateLeadCustomer'
+import { LeadCustomerEnt } from '../../src/api/LeadCustomer'
+import { AppDatabase, database } from '../../src/db/AppDatabase'
+import { BookingDBEnt, BookingDraftDBEnt } from '../../src/db/bookings'
+import { EventDBEnt } from '../../src/db/calendar'
+import {
+  CorporateLeadCustomerDBEnt,
+  LeadActivityDBEnt,
+  LeadCustomerDBEnt,
+  LeadInterestDBEnt,
+} from '../../src/db/contacts'
+import { DealerDBEnt, SADBEnt } from '../../src/db/dealers'
+import { ConfigDBEnt } from '../../src/db/masterData'
+import { AnnouncementDBEnt, GeneralNotificationDBEnt, MemoDBEnt } from '../../src/db/notifications'
+import { ColorDBEnt, ModelGroupDBEnt, PriceTypeDBEnt, SpecGroupDBEnt, SpecValueDBEnt } from '../../src/db/vehicles'
+import { openSQLite } from '../../src/device/SQLite'
+import type { DataResult } from '../../src/qel/core/DataResult'
+import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
+import type { AnyMapper, RecordOf } from '../../src/qel/core/QELEnt'
+import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
+import { QELDatabase } from '../../src/qel/database/QELDatabase'
+import type { AnyTable } from '../../src/qel/database/QELDBEntityMapper'
+import { equals } from '../../src/qel/database/QELDBQuery'
+import { clearData, fetchLogin, isLoggedIn } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { clearAllRecords } from '../../src/sync/synchronise'
+import { getQuickProfile } from '../../src/user/UserBloc'
+import { ApiServer } from './ApiServer'
+import { wireExample } from './wireExample'
+
+const ADVISER = '900101145678'
+const MANAGER = '850303142222'
+const PASSWORD = 'Passw0rd'
+
+let server: ApiServer
+beforeAll(async () => {
+  server = await ApiServer.start()
+  QELBusEvent.build()
+  await QELDatabase.build(AppDatabase)
+})
+afterAll(() => server.stop())
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 2, 5, 14, 7, 9, 123) })
+  await server.reset()
+  await clearData()
+  await fetchLogin(PASSWORD, ADVISER)
+})
+afterEach(() => vi.useRealTimers())
+
+interface Group {
+  readonly run: (options?: { clear?: boolean }) => Promise<DataResult>
+  readonly path: string
+  /** A list of the answer, the table that it fills, and the column that tells the rows apart. */
+  readonly list: string
+  readonly table: AnyTable
+  readonly key: string
+  readonly failed: string
+  /** How the request asks for everything. */
+  readonly everything: string | null
+}
+
+function group(
+  call: string,
+  run: Group['run'],
+  [table, key]: [AnyTable, string],
+  failed: string,
+  everything: string | null = null,
+): [string, Group] {
+  const [path = '', list = ''] = call.split(' ')
+  return [`${list} of ${path}`, { path, list, run, table, key, failed, everything }]
+}
+
+const { syncAllMasterData, syncModelSpecs } = SyncBloc
+const FAILED = 'Failed to sync'
+const CHANGING = [
+  group('syncMasterData colors', syncAllMasterData, [ColorDBEnt, 'id'], `${FAILED} all data`),
+  group('syncMasterData priceTypes', syncAllMasterData, [PriceTypeDBEnt, 'priceListCode'], `${FAILED} all data`),
+  group(
+    'tulmPlus/syncLeadsCustomers leadsCustomers',
+    SyncBloc.syncLeadCustomers,
+    [LeadCustomerDBEnt, 'leadId'],
+    `${FAILED} lead customers`,
+    '1970-01-01 00:00:00',
+  ),
+  group(
+    'CSM/syncCorporateProspect leadsCustomers',
+    () => SyncBloc.syncCorporateCustomers(),
+    [CorporateLeadCustomerDBEnt, 'leadId'],
+    `${FAILED} corporate customers`,
+  ),
+  group(
+    'syncLeadActivities corporateLeadActivities',
+    () => SyncBloc.syncLeadActivities(),
+    [LeadActivityDBEnt, 'leadActivityId'],
+    `${FAILED} activities interest`,
+  ),
+  group(
+    'syncLeadInterests leadInterests',
+    () => SyncBloc.syncLeadInterests(),
+    [LeadInterestDBEnt, 'leadInterestId'],
+    `${FAILED} lead interest`,
+  ),
+  group('syncBookings bookings', SyncBloc.syncNormalBooking, [BookingDBEnt, 'bookingId'], `${FAILED} bookings`),
+  group(
+    'syncNotifications announcements',
+    SyncBloc.syncNotifications,
+    [AnnouncementDBEnt, 'announcementId'],
+    `${FAILED} notifications`,
+  ),
+  group('syncEvents events', SyncBloc.syncEvents, [EventDBEnt, 'campaignId'], `${FAILED} events`, 'null'),
+]
+/** Nobody can have these loaded anew. It happens when a table was changed by an update of the app. */
+const UNASKED: AnyTable[] = [CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadInterestDBEnt]
+
+/** Those whose answers always hold everything. */
+const WHOLE = [
+  group('syncModelSpecs specValues', syncModelSpecs, [SpecValueDBEnt, 'specValueId'], `${FAILED} model specs`),
+  group('syncModelSpecs specGroups', syncModelSpecs, [SpecGroupDBEnt, 'specGroupId'], `${FAILED} model specs`),
+  group('syncSA saList', SyncBloc.syncSA, [SADBEnt, 'userId'], `${FAILED} SA`),
+  group('dealers/subDealer subDealers', SyncBloc.syncDealer, [DealerDBEnt, 'subDealerCode'], `${FAILED} dealers`),
+]
+
+/** Has the next run answered with these rows; each letter is one. */
+const answer = ({ path, list, key }: Group, ids: string | null, delay = 0) =>
+  server.answers({
+    path,
+    delay,
+    body: { success: true, message: 'OK', data: ids === null ? {} : { [list]: [...ids].map((id) => ({ [key]: id })) } },
+  })
+
+/** The letters of the rows that the table has. */
+async function stored({ table, key }: Group): Promise<string> {
+  const rows = (await database().getList(table)) ?? []
+  return rows
+    .map((row) => row[key])
+    .sort()
+    .join('')
+}
+
+async function lastAsked(): Promise<string | null | undefined> {
+  const request = (await server.requests()).at(-1)
+  return { ...(request?.body as { lastSyncDate?: string | null }), ...request?.query }.lastSyncDate
+}
+
+/** Makes the table refuse the row "x", as a full device would refuse any. */
+async function refuseX({ table, key }: Group, work: () => Promise<void>) {
+  const file = await openSQLite(AppDatabase.databaseName)
+  await file.run(`CREATE TRIGGER full BEFORE INSERT ON ${table.entityName} WHEN NEW.${key} = 'x'
+    BEGIN SELECT RAISE(ABORT, 'disk full'); END`)
+  try {
+    await work()
+  } finally {
+    await file.run('DROP TRIGGER full')
+  }
+}
+
+/** The request has arrived; its answer comes later. */
+const underWay = (path: string) =>
+  vi.waitFor(async () => expect((await server.requests()).at(-1)).toMatchObject({ path }), { interval: 5 })
+
+describe.each(CHANGING)('%s', (_, group) => {
+  const { run, path, failed, everything } = group
+
+  test('come whole at first, then only what has changed', async () => {
+    await answer(group, 'ab', 50)
+    const first = run()
+    await underWay(path)
+    vi.setSystemTime(new Date(2024, 2, 5, 14, 8)) // The server may have read its tables at any time in between.
+    expect(await first).toMatchObject({ success: true })
+    expect(await lastAsked()).toBe(everything)
+
+    await answer(group, 'bc')
+    expect(await run()).toMatchObject({ success: true })
+    expect(await lastAsked()).toMatch(/^2024-03-05[T ]14:07:09/)
+    expect(await stored(group)).toBe('abc')
+  })
+
+  test('stay as they were when they cannot be saved, and come with the next run', async () => {
+    await answer(group, 'ab')
+    await run()
+    vi.setSystemTime(new Date(2024, 2, 6))
+    await refuseX(group, async () => {
+      await answer(group, 'cx')
+      expect(await run()).toMatchObject({ success: false, message: failed })
+    })
+    expect(await stored(group)).toBe('ab')
+    await answer(group, 'c')
+    await run()
+    expect(await lastAsked()).toMatch(/^2024-03-05[T ]14:07:09/)
+  })
+
+  test('are still wanted after an answer without data, a refusal, and a broken connection', async () => {
+    await server.answers({ path, body: { success: true, message: 'OK' } })
+    expect(await run()).toMatchObject({ success: true })
+    await server.answers({ path, body: { success: false, message: 'Not today' } })
+    expect(await run()).toMatchObject({ success: false, message: 'Not today' })
+    await server.answers({ path, status: 0 })
+    expect(await run()).toMatchObject({ success: false, message: 'The connection to the server failed' })
+    await answer(group, '')
+    await run()
+    expect(await lastAsked()).toBe(everything)
+  })
+
+  test('of a user who has left are dropped', async () => {
+    await answer(group, 'ab', 50)
+    const late = run()
+    await underWay(path)
+    expect(await clearAllRecords()).toBe(true)
+    await late
+    expect(await stored(group)).toBe('')
+    await answer(group, 'c')
+    await run()
+    expect(await lastAsked()).toBe(everything)
+  })
+})
+
+describe.each([...CHANGING, ...WHOLE])('%s, loaded anew,', (_, group) => {
+  const { run, table, failed } = group
+  async function reload() {
+    if (UNASKED.includes(table)) await QELSharedPref.get().remove(`${table.entityName}_lastSync`)
+    return run({ clear: true })
+  }
+
+  test('take the place of those that were there', async () => {
+    for (const [ids, then] of [
+      ['ab', 'ab'],
+      ['bc', 'bc'],
+      [null, 'bc'],
+      ['', ''],
+    ] as const) {
+      await answer(group, ids)
+      expect(await reload()).toMatchObject({ success: true })
+      expect(await stored(group)).toBe(then)
+    }
+  })
+
+  test('leave the old ones when they cannot be saved, and never double', async () => {
+    await answer(group, 'ab')
+    await reload()
+    await refuseX(group, async () => {
+      await answer(group, 'cx')
+      expect(await reload()).toMatchObject({ success: false, message: failed })
+    })
+    expect(await stored(group)).toBe('ab')
+
+    await answer(group, 'abc')
+    await answer(group, 'abc')
+    await Promise.all([reload(), reload()])
+    expect(await stored(group)).toBe('abc')
+  })
+})
+
+describe('what the user enters', () => {
+  const [, contacts] = CHANGING[2] as [string, Group]
+
+  test('has arrived when the server says so, whatever becomes of its answer', async () => {
+    const salesPersonId = getQuickProfile()?.userId
+    const newLeads = [LeadCustomerEnt.newInstance({ leadId: 'x', firstName: 'Aminah', salesPersonId })]
+    await refuseX(contacts, async () => {
+      expect(await SyncBloc.syncLeadCustomers({ newLeads })).toMatchObject({ success: true })
+    })
+    expect(await server.data('contacts')).toContainEqual(expect.objectContaining({ leadId: 'x', firstName: 'Aminah' }))
+    expect(await stored(contacts)).toBe('')
+    await SyncBloc.syncLeadCustomers()
+    expect(await database().getOne(LeadCustomerDBEnt, equals('leadId', 'x'))).toMatchObject({ firstName: 'Aminah' })
+  })
+
+  test.each<[string, AnyMapper, AnyTable, (lead: RecordOf<AnyMapper>) => Promise<DataResult>]>([
+    ['person', LeadCustomerEnt, LeadCustomerDBEnt, (lead) => SyncBloc.syncLeadCustomers({ newLeads: [lead] as never })],
+    [
+      'company',
+      CorporateLeadCustomerEnt,
+      CorporateLeadCustomerDBEnt,
+      (lead) => SyncBloc.syncCorporateCustomers({ newLeads: [lead] as never }),
+    ],
+  ])('about a %s is all still there when the stored row is sent again', async (_, record, table, upload) => {
+    const example = { ...wireExample(record), salesPersonId: getQuickProfile()?.userId }
+    await upload(record.toEntity(example))
+    const row = await database().getOne(table, equals('leadId', 'leadId of José 陈'))
+    const { createdDate, modifiedDate, ...sentAgain } = record.toJson(record.newInstance(row ?? {}))
+    expect(example).toMatchObject(sentAgain)
+    expect(Object.values(sentAgain)).not.toContain(null)
+  })
+})
+
+test("another adviser's contacts come whole, beside the user's own", async () => {
+  const [, contacts] = CHANGING[2] as [string, Group]
+  await answer(contacts, 'ab')
+  await contacts.run()
+  vi.setSystemTime(new Date(2024, 2, 6))
+  for (const [salesPersonId, ids] of [
+    ['first', 'cd'],
+    ['second', 'e'],
+  ] as const) {
+    await answer(contacts, ids)
+    expect(await SyncBloc.syncLeadCustomers({ salesPersonId })).toMatchObject({ success: true })
+    expect((await server.requests()).at(-1)?.body).toMatchObject({ lastSyncDate: contacts.everything, salesPersonId })
+  }
+  expect(await stored(contacts)).toBe('abcde')
+  await contacts.run()
+  expect(await lastAsked()).toBe('2024-03-05 14:07:09')
+})
+
+test('entries of pick-lists are known by their list and id, and those without are left out', async () => {
+  const configs = async (...rows: [type: string | null, id: string, value: string][]) => {
+    const entries = rows.map(([type, id, value]) => ({ type, id, value }))
+    await server.answers({ path: 'syncMasterData', body: { success: true, data: { configs: entries } } })
+    expect(await syncAllMasterData()).toMatchObject({ success: true })
+  }
+  await configs(['race', '1', 'old'], ['race', '2', 'stays'], ['gender', '1', 'stays'], [null, '1', 'lost'])
+  await configs(['race', '1', 'new'], ['race', '', 'lost'])
+  const rows = await database().getList(ConfigDBEnt)
+  expect(rows?.map(({ type, id, value }) => `${type} ${id} ${value}`).sort()).toEqual([
+    'gender 1 stays',
+    'race 1 new',
+    'race 2 stays',
+  ])
+})
+
+test('a model is electric as long as one of its offered variants is', async () => {
+  const variant = (modelTypeCode: string, modelGroupId: string, evStatus: boolean, status = '1') => ({
+    modelTypeCode,
+    modelGroupId,
+    evStatus,
+    status,
+  })
+  const electric = async (data: object) => {
+    await server.answers({ path: 'syncMasterData', body: { success: true, data } })
+    await syncAllMasterData()
+    const groups = await database().getList(ModelGroupDBEnt, { where: equals('evStatus', true) })
+    return groups?.map(({ modelGroupId }) => modelGroupId)
+  }
+  const modelGroups = ['both', 'petrol', 'past'].map((modelGroupId) => ({ modelGroupId }))
+  const modelTypes = [
+    variant('1', 'both', false),
+    variant('2', 'both', true),
+    variant('3', 'petrol', false),
+    variant('4', 'past', true, '0'),
+  ]
+  expect(await electric({ modelGroups, modelTypes })).toEqual(['both'])
+  expect(await electric({ modelGroups })).toEqual(['both'])
+  expect(await electric({ modelTypes: [variant('2', 'both', true, '0'), variant('3', 'petrol', true)] })).toEqual([
+    'petrol',
+  ])
+})
+
+describe('notifications', () => {
+  const notify = async (memos: string, announcements: string) => {
+    const data = {
+      memos: [...memos].map((memoId) => ({ memoId, isRead: true })),
+      announcements: [...announcements].map((announcementId) => ({ announcementId })),
+    }
+    await server.answers({ path: 'syncNotifications', body: { success: true, data } })
+  }
+
+  test('are new when they come after the first load, until they are read', async () => {
+    await notify('a', 'a')
+    expect(await SyncBloc.getTotalNewNotifications()).toBe(0)
+    await notify('abc', 'b')
+    expect(await SyncBloc.getTotalNewNotifications()).toBe(3)
+    await database().updatePartial(MemoDBEnt, { isRead: true }, equals('memoId', 'b'))
+    await notify('bc', 'ab')
+    expect(await SyncBloc.getTotalNewNotifications()).toBe(2)
+  })
+
+  test('pushed while the app is open are kept, whatever they hold', async () => {
+    const data = { type: 3, header: 'Hello', extra: { id: 7 } }
+    for (let i = 0; i < 2; i++) expect(await SyncBloc.syncGeneralNotification({ data })).toBe(true)
+    const kept = { type: '3', header: 'Hello', body: '', extra: '{"id":7}', isRead: false }
+    expect(await database().getList(GeneralNotificationDBEnt)).toMatchObject([kept, kept])
+    await notify('', '')
+    expect(await SyncBloc.getTotalNewNotifications()).toBe(2)
+  })
+})
+
+describe('the next user', () => {
+  const draft = BookingDraftDBEnt.newInstance({ bookingId: 'draft' })
+  const hasDraft = async () => (await database().getOne(BookingDraftDBEnt)) !== null
+
+  test('finds nothing of the one before', async () => {
+    await database().save(BookingDraftDBEnt, draft)
+    await QELSharedPref.get().save('profileImage', 'photo')
+    await SyncBloc.syncDealer()
+
+    await fetchLogin(PASSWORD, ADVISER)
+    expect(await hasDraft()).toBe(true)
+    await fetchLogin(PASSWORD, MANAGER)
+    expect(await hasDraft()).toBe(false)
+    expect(await database().getList(DealerDBEnt)).toEqual([])
+    expect(QELSharedPref.get().getString('profileImage')).toBe('')
+  })
+
+  test('is not let in while anything of the one before is left', async () => {
+    await database().save(BookingDraftDBEnt, draft)
+    const file = await openSQLite(AppDatabase.databaseName)
+    await file.run(`CREATE TRIGGER stuck BEFORE DELETE ON BookingDraftDB BEGIN SELECT RAISE(ABORT, 'no'); END`)
+    expect(await fetchLogin(PASSWORD, MANAGER)).toMatchObject({
+      success: false,
+      message: "The previous user's data could not be removed. Please try again.",
+    })
+    expect(await isLoggedIn()).toBe(false)
+    await file.run('DROP TRIGGER stuck')
+    expect(await fetchLogin(PASSWORD, MANAGER)).toMatchObject({ success: true })
+    expect(await hasDraft()).toBe(false)
+  })
+})
