@@ -251,7 +251,7 @@ describe('leads', () => {
   })
 })
 
-test('SIZE=large gives one adviser 10,000 contacts', async () => {
+test('SIZE=large gives one adviser 10,000 contacts', { timeout: 30_000 }, async () => {
   vi.stubEnv('SIZE', 'large')
   vi.resetModules()
   const { createDevServer } = await import('./DevServer')

@@ -6,7 +6,7 @@ import { type Company, sampleCompanies } from './companies'
 import { type Contact, describePerson, knownContacts } from './contacts'
 import { daily } from './daily'
 import { DEALERS, type DealerCode, sampleSubDealers } from './dealers'
-import { momentAgo, write } from './moments'
+import { daysSince, momentAgo, write } from './moments'
 import { makeCustomer } from './people'
 import { quote } from './quote'
 import { type Random, random } from './random'
@@ -15,7 +15,7 @@ import { sampleUsers } from './users'
 
 export type Booking = Wire<NormalBookingRequest>
 
-// Each list is gone through in turn, so that every adviser with some bookings has them in every status.
+// The bookings of each seller go through these in turn, so that there are some in every status.
 const WAITING = ['TULM_WAIT', 'TULM_WAIT', 'TULM_SM_REJECTED', 'TULM_PENDING_SIGNATURE', 'TULM_WAIT', 'TULM_VID']
 const ON_THE_WAY = ['TULM_SM_APPROVED', 'ALO', 'NEW', 'WIP', 'PEN', 'RNW']
 const SETTLED = ['REG', 'REG', 'VID', 'REG', 'REG', 'REG', 'REJ', 'REG']
@@ -30,16 +30,21 @@ const BUILT = ['ALO', 'REG']
 
 export const sampleBookings = daily<Booking>(() => {
   const chance = random('bookings')
-  const sellers = new Map(sampleSellers().map((seller) => [seller.userId, seller]))
+  const sellers = new Map(sampleSellers().map((seller, position) => [seller.userId, { ...seller, position }]))
   const counts = new Map<string, number>()
+  const count = (name: string) => {
+    const before = counts.get(name) ?? 0
+    counts.set(name, before + 1)
+    return before
+  }
 
   const sales = [...knownContacts(), ...sampleCompanies()].flatMap((contact) => {
-    const daysAgo = saleOf(contact, chance)
     const seller = sellers.get(contact.salesPersonId ?? '')
-    if (daysAgo === null || !seller) return []
+    if (!seller || !(isCustomer(contact) || (isHot(contact) && count(`hot ${seller.userId}`) % 2 === 0))) return []
 
-    const turn = counts.get(seller.userId) ?? 0
-    counts.set(seller.userId, turn + 1)
+    const known = daysSince(contact.createdDate)
+    const daysAgo = isCustomer(contact) ? chance.int(Math.min(known, 2), known) : chance.int(0, Math.min(known, 12))
+    const turn = count(seller.userId)
     const isFleet = 'companyName' in contact ? turn % 3 !== 1 : turn % 8 === 3
     const buyer =
       'companyName' in contact
@@ -47,7 +52,8 @@ export const sampleBookings = daily<Booking>(() => {
         : isFleet
           ? ownerBuyer(contact, chance)
           : personBuyer(contact)
-    const status = statusOf(contact, daysAgo, turn)
+    const steps = isHot(contact) ? WAITING : daysAgo < 35 ? ON_THE_WAY : SETTLED
+    const status = steps[(count(`${seller.userId} ${steps[0]}`) + seller.position) % steps.length] as string
     return book(
       {
         seller,
@@ -68,17 +74,8 @@ export const sampleBookings = daily<Booking>(() => {
   }))
 })
 
-/** How many days ago a contact has booked; null for those who have not. */
-function saleOf({ leadStatus, convertedDate, createdDate }: Contact | Company, chance: Random): number | null {
-  const known = Math.floor((Date.now() - Date.parse(createdDate ?? '')) / 86_400_000)
-  if (leadStatus === 'CUSTOMER' || leadStatus === 'SALES WON') return chance.int(Math.min(known, 2), known)
-  return leadStatus === 'HOT' && convertedDate && chance.chance(0.7) ? chance.int(0, Math.min(known, 12)) : null
-}
-
-function statusOf({ leadStatus }: Contact | Company, daysAgo: number, turn: number): string {
-  const steps = leadStatus === 'HOT' ? WAITING : daysAgo < 35 ? ON_THE_WAY : SETTLED
-  return steps[turn % steps.length] as string
-}
+const isCustomer = ({ leadStatus }: Contact | Company) => leadStatus === 'CUSTOMER' || leadStatus === 'SALES WON'
+const isHot = ({ leadStatus, convertedDate }: Contact | Company) => leadStatus === 'HOT' && convertedDate !== null
 
 interface Sale {
   seller: Seller
@@ -226,6 +223,8 @@ function preBookings(): Booking[] {
       onlineBookingId: String(90_001 + index),
       trackingRefNo: `TRK${90_001 + index}`,
       bookingReferenceNo: `WEB${90_001 + index}`,
+      paymentMode: null,
+      bookingFeeType: null,
       bookingFee: '100.00',
       ePaymentAmount: '100.00',
       preBookFee: '100.00',

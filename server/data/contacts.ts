@@ -65,7 +65,7 @@ function unassignedLeads(): Contact[] {
 /** The user ids of who looks after them. Those who can sign in have most, so that there is something to see. */
 function ownersOf(count: number): string[] {
   const shares = sampleSellers().flatMap(({ userId, icNumber, canSignIn }) =>
-    Array<string>(icNumber === ADVISER ? 20 : canSignIn ? 7 : 2).fill(userId),
+    Array<string>(icNumber === ADVISER ? 25 : canSignIn ? 7 : 2).fill(userId),
   )
   const chance = random('owners of contacts')
   return Array.from({ length: count }, () => chance.pick(shares))

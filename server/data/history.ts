@@ -4,7 +4,7 @@ import type { Wire } from '../Wire'
 import { sampleCompanies } from './companies'
 import { type Contact, knownContacts } from './contacts'
 import { daily } from './daily'
-import { hoursLater, momentAgo, write } from './moments'
+import { daysSince, hoursLater, momentAgo, write } from './moments'
 import { samplePrices } from './prices'
 import { type Random, random } from './random'
 import { isElectric, RANGE } from './range'
@@ -27,7 +27,7 @@ export const sampleActivities = daily<Activity>(() => {
     const isOpen = OPEN.includes(contact.leadStatus ?? '')
     const done = Array.from({ length: chance.int(0, 2) }, () => past(contact, chance))
     return isOpen && chance.chance(0.6)
-      ? [...done, planned(contact, index % 3 === 0 ? 0 : chance.int(1, 20), chance)]
+      ? [...done, planned(contact, index % 5 === 0 ? 0 : chance.int(1, 20), chance)]
       : done
   })
   return rows.map((row, index) => ({ leadActivityId: `activity-${index + 1}`, ...row }))
@@ -36,8 +36,7 @@ export const sampleActivities = daily<Activity>(() => {
 type Subject = Pick<Contact, 'leadId' | 'salesPersonId' | 'createdDate'>
 
 function past(contact: Subject, chance: Random) {
-  const since = (Date.now() - Date.parse(contact.createdDate ?? '')) / 86_400_000
-  const moment = momentAgo(chance.int(0, Math.floor(since)), chance)
+  const moment = momentAgo(chance.int(0, daysSince(contact.createdDate)), chance)
   const activity = chance.pick([...DONE, 'Test Drive', 'Appointment'])
   return { ...about(contact, moment), activity, activityType: 'Actual', activityDate: write(moment), reminder: null }
 }

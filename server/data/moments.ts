@@ -1,4 +1,4 @@
-import { addHours, format, subDays } from 'date-fns'
+import { addHours, differenceInCalendarDays, format, subDays } from 'date-fns'
 import { TIME } from '../times'
 import type { Random } from './random'
 
@@ -25,3 +25,6 @@ export function hoursLater(moment: Date, hours: number): Date {
 }
 
 export const write = (moment: Date) => format(moment, TIME)
+
+/** How many days ago a written moment was. */
+export const daysSince = (time: string | null) => differenceInCalendarDays(new Date(), new Date(time ?? ''))

@@ -1,0 +1,229 @@
+import { format } from 'date-fns'
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { FleetBookingRequestEnt } from '../src/api/FleetBookingRequest'
+import {
+  emptyNormalBookingRequest,
+  type NormalBookingRequest,
+  NormalBookingRequestEnt,
+} from '../src/api/NormalBookingRequest'
+import { BookingStatus } from '../src/model/BookingStatus'
+import type { Booking } from './data/bookings'
+import { TestClient } from './TestClient'
+import { TIME_T } from './times'
+
+const ADVISER = { ic: '900101145678', userId: '1001' }
+const OTHER_ADVISER = '951212141133'
+const MANAGER = { ic: '850303142222', userId: '1006' }
+const OTHER_DEALERS_ADVISER = '930113011144'
+
+let server: TestClient
+let headers: Record<string, string>
+
+beforeAll(async () => {
+  server = await TestClient.start()
+})
+
+afterAll(() => server.stop())
+
+beforeEach(async () => {
+  await server.call('POST', '/dev/reset')
+  headers = await server.signedIn(ADVISER.ic)
+})
+
+const post = async (path: string, body: unknown) => (await server.call('POST', `/api/${path}`, body, headers)).body
+const nowT = () => format(new Date(), TIME_T)
+
+async function syncBookings(bookings: unknown[] | null = null, lastSyncDate: string | null = null): Promise<Booking[]> {
+  const { success, data } = await post('php/syncBookings', { bookings, lastSyncDate })
+  expect(success).toBe(true)
+  return data.bookings
+}
+
+const booking = (fields: Partial<NormalBookingRequest>) =>
+  NormalBookingRequestEnt.toJson(
+    NormalBookingRequestEnt.newInstance({
+      bookingId: 'b-1',
+      bookingType: 'Normal',
+      bookingStatus: 'TULM_WAIT',
+      salesPersonId: ADVISER.ic,
+      modelTypeCode: 'CM15AV',
+      status: '1',
+      ...fields,
+    }),
+  )
+
+function fleetOf(size: number) {
+  const modals = Array.from({ length: size }, (_, index) => ({
+    ...emptyNormalBookingRequest(),
+    bookingId: `car-${index + 1}`,
+    bookingStatus: 'TULM_WAIT',
+    salesPersonId: ADVISER.ic,
+    modelTypeCode: 'DM24M',
+  }))
+  return FleetBookingRequestEnt.toJson(
+    FleetBookingRequestEnt.newInstance({ bookingId: 'header', fleetId: 'f-1', leadId: 'contact-1', modals }),
+  )
+}
+
+test('every booking is a whole record of the app, and there is one in every status, however it was paid', async () => {
+  headers = await server.signedIn(MANAGER.ic)
+  const bookings = await syncBookings()
+  expect(bookings.map((row) => NormalBookingRequestEnt.toJson(NormalBookingRequestEnt.toEntity(row)))).toEqual(bookings)
+
+  const kinds = (key: keyof Booking) => [...new Set(bookings.map((row) => row[key]))].sort()
+  // Drafts never leave the device.
+  const statuses = Object.values(BookingStatus).map(({ value }) => value)
+  expect(kinds('bookingStatus')).toEqual(statuses.filter((status) => status !== 'DRAFT').sort())
+  expect(kinds('paymentMode')).toEqual(expect.arrayContaining(['both', 'e-Payment', 'normal']))
+  expect(kinds('bookingType')).toEqual(['Fleet', 'Normal'])
+})
+
+test('advisers see their own bookings, managers their dealer’s', async () => {
+  const ownersFor = async (username: string) => {
+    headers = await server.signedIn(username)
+    return new Set((await syncBookings()).map(({ salesPersonId }) => salesPersonId))
+  }
+  expect(await ownersFor(ADVISER.ic)).toEqual(new Set([ADVISER.ic]))
+  const team = await ownersFor(MANAGER.ic)
+  expect([ADVISER.ic, OTHER_ADVISER].every((adviser) => team.has(adviser))).toBe(true)
+  expect(team.has(OTHER_DEALERS_ADVISER)).toBe(false)
+})
+
+describe('an uploaded booking', () => {
+  test('comes back with a number, its model and the adviser’s identity number', async () => {
+    const sent = booking({ salesPersonId: ADVISER.userId, bookingNo: 'own', callingName: 'José 陈' })
+    const [stored] = await syncBookings([sent], nowT())
+    expect(stored).toMatchObject({ callingName: 'José 陈', salesPersonId: ADVISER.ic, modelGroup: 'Cemara' })
+    expect(stored?.bookingNo).toMatch(/^BK\d+$/)
+
+    const numbers = (await syncBookings()).map(({ bookingNo }) => bookingNo)
+    expect(new Set(numbers).size).toBe(numbers.length)
+  })
+
+  test('replaces the stored one, but for what the office has added', async () => {
+    const [before] = await syncBookings([booking({ callingName: 'Aina', tinNo: 'T1' })], nowT())
+    const [after] = await syncBookings([booking({ callingName: 'Badrul' })], nowT())
+    expect(after).toMatchObject({ callingName: 'Badrul', tinNo: null, bookingNo: before?.bookingNo })
+  })
+
+  test.each([
+    ['both', '1299.95'],
+    ['Both', '1299.95'],
+    ['normal', '300.00'],
+  ])('paid by "%s" comes back with the fee %s', async (paymentMode, bookingFee) => {
+    const sent = booking({ paymentMode, bookingFee: '300.00', ePaymentAmount: '999.95' })
+    expect(await syncBookings([sent], nowT())).toMatchObject([{ bookingFee, ePaymentAmount: '999.95' }])
+  })
+})
+
+describe('a fleet', () => {
+  test('comes back as a booking for each car, with a number of its own', async () => {
+    const cars = await syncBookings([fleetOf(3)], nowT())
+    expect(cars.map(({ bookingId }) => bookingId)).toEqual(['car-1', 'car-2', 'car-3'])
+    expect(new Set(cars.map(({ fleetId }) => fleetId))).toEqual(new Set(['f-1']))
+    expect(new Set(cars.map(({ leadId }) => leadId))).toEqual(new Set(['contact-1']))
+    expect(new Set(cars.map(({ bookingNo }) => bookingNo)).size).toBe(3)
+  })
+
+  test('is approved and rejected as a whole', async () => {
+    await syncBookings([fleetOf(3)])
+    const standing = async () => (await syncBookings()).filter(({ fleetId }) => fleetId === 'f-1')
+    headers = await server.signedIn(MANAGER.ic)
+
+    expect(await post('php/sm/rejectFleetBooking', { fleetId: 'f-1', reason: 'No stock' })).toMatchObject({
+      success: true,
+      data: { success: true },
+    })
+    expect(await standing()).toMatchObject(Array(3).fill({ bookingStatus: 'TULM_SM_REJECTED', reason: 'No stock' }))
+
+    await post('php/sm/approveFleetBooking', { fleetId: 'f-1' })
+    const approveDate = expect.any(String)
+    expect(await standing()).toMatchObject(
+      Array(3).fill({ bookingStatus: 'TULM_SM_APPROVED', reason: null, approveDate }),
+    )
+  })
+})
+
+test('only managers decide, and only on bookings that they see', async () => {
+  await syncBookings([booking({})])
+  const approve = async (username: string) => {
+    headers = await server.signedIn(username)
+    return (await post('php/sm/approveBooking', { bookingId: 'b-1' })).success
+  }
+  expect(await approve(ADVISER.ic)).toBe(false)
+  expect((await syncBookings()).find(({ bookingId }) => bookingId === 'b-1')?.bookingStatus).toBe('TULM_WAIT')
+  expect(await approve(MANAGER.ic)).toBe(true)
+  expect(await post('php/sm/approveBooking', { bookingId: 'unknown' })).toMatchObject({ success: false })
+  // Bookings without a fleet are not a fleet.
+  expect(await post('php/sm/approveFleetBooking', { fleetId: null })).toMatchObject({ success: false })
+})
+
+test('pictures are uploaded before their booking and can be looked at', async () => {
+  const form = (bookingIds: string[]) => {
+    const body = new FormData()
+    for (const id of bookingIds) body.append('bookingId', id)
+    body.append('signature', new File([new Uint8Array([137, 80, 0, 255])], 'signature.png', { type: 'image/png' }))
+    return fetch(`${server.origin}/api/php/uploadBookingNricSignature`, { method: 'POST', headers, body })
+  }
+  const picture = (path: string) => fetch(`${server.origin}/api/images/bookings/${path}`)
+
+  expect((await form(['b-1'])).status).toBe(400)
+  expect((await picture('b-1/signature.png')).status).toBe(404)
+  expect((await form(['b-1', 'b-1'])).status).toBe(200)
+  expect(new Uint8Array(await (await picture('b-1/signature.png')).arrayBuffer())).toEqual(
+    new Uint8Array([137, 80, 0, 255]),
+  )
+
+  const [known] = await syncBookings()
+  for (const name of ['nric_front', 'nric_back', 'signature']) {
+    expect((await picture(`${known?.bookingId}/${name}.png`)).headers.get('content-type')).toBe('image/png')
+  }
+})
+
+describe('pre-bookings', () => {
+  const unassigned = async () =>
+    (await syncBookings()).filter(
+      ({ bookingStatus, assignBy, salesManagerId }) =>
+        bookingStatus === 'PRE_BOOKING' &&
+        ['', 'superadmin'].includes(assignBy ?? '-') &&
+        salesManagerId === MANAGER.ic,
+    )
+
+  beforeEach(async () => {
+    headers = await server.signedIn(MANAGER.ic)
+  })
+
+  test('go from the manager to an adviser, who makes a booking of them', async () => {
+    const [first, ...rest] = await unassigned()
+    const bookingIdArr = [first?.bookingId]
+    expect(
+      await post('java/onlineBooking/mobile/assign', { salesPersonId: ADVISER.userId, bookingIdArr }),
+    ).toMatchObject({
+      message: 'Assigned successfully',
+    })
+    expect(await unassigned()).toEqual(rest)
+
+    headers = await server.signedIn(ADVISER.ic)
+    const mine = (await syncBookings()).find(({ bookingId }) => bookingId === first?.bookingId)
+    expect(mine).toMatchObject({ assignBy: MANAGER.userId, salesPersonId: ADVISER.ic, bookingStatus: 'PRE_BOOKING' })
+
+    // The app does not send back who had assigned it.
+    const [made] = await syncBookings([booking({ bookingId: first?.bookingId ?? '' })], nowT())
+    expect(made).toMatchObject({
+      bookingStatus: 'TULM_WAIT',
+      assignBy: MANAGER.userId,
+      onlineBookingId: first?.onlineBookingId,
+    })
+  })
+
+  test('can be spread over the advisers at once', async () => {
+    const ids = (await unassigned()).map(({ bookingId }) => bookingId)
+    expect(ids.length).toBeGreaterThan(1)
+    expect((await post('java/onlineBooking/mobile/auto-assign', null)).message).toBe('Assigned successfully')
+    expect(await unassigned()).toEqual([])
+
+    const assigned = (await syncBookings()).filter(({ bookingId }) => ids.includes(bookingId))
+    expect(new Set(assigned.map(({ salesPersonId }) => salesPersonId)).size).toBeGreaterThan(1)
+    expect(assigned.some(({ salesPersonId }) => salesPersonId === MANAGER.ic)).toBe(false)
+  })
+})
