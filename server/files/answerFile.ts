@@ -63,7 +63,9 @@ const TYPES: Record<string, string> = { html: 'text/html; charset=utf-8', css: '
 const FONT = '../../node_modules/@fontsource-variable/figtree/files/figtree-latin-wght-normal.woff2'
 
 function page(file: string): Answer | null {
-  if (file === 'figtree.woff2') return fileAnswer('font/woff2', readFileSync(join(import.meta.dirname, FONT)))
+  // The app shows pages without an origin, and fonts are handed to other origins only where they say so.
+  const toAll = { 'Access-Control-Allow-Origin': '*' }
+  if (file === 'figtree.woff2') return fileAnswer('font/woff2', readFileSync(join(import.meta.dirname, FONT)), toAll)
 
   const type = find(TYPES, /^[\w-]+\.(\w+)$/.exec(file)?.[1] ?? '')
   const path = join(import.meta.dirname, 'pages', file)

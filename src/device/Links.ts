@@ -1,4 +1,5 @@
 import { onPhone } from './platform'
+import { pageAddress } from './WebPage'
 
 /** Hands an address to the app that the device has for it. False when there is none. */
 async function open(address: string): Promise<boolean> {
@@ -16,12 +17,8 @@ async function open(address: string): Promise<boolean> {
 
 /** Opens a page outside the app. Addresses that are no pages, such as scripts, are refused. */
 export async function openWeb(address: string): Promise<boolean> {
-  try {
-    const { protocol, href } = new URL(address, document.baseURI)
-    return /^https?:$/.test(protocol) && (await open(href))
-  } catch {
-    return false
-  }
+  const page = pageAddress(address)
+  return page !== null && open(page.href).catch(() => false)
 }
 
 /** Keeps what is typed from becoming more than it is: "?bcc=" in an address would add a hidden recipient. */

@@ -1,8 +1,9 @@
+import type { DataResult } from '../qel/core/DataResult'
 import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { logout } from '../session/AuthenticationBloc'
 import { getQuickProfile } from '../user/UserBloc'
-import { showSessionExpired, showVersionOutdated } from '../widgets/ViewBloc'
+import { showCustomError, showSessionExpired, showVersionOutdated } from '../widgets/ViewBloc'
 
 /** The app's one answer to what the server says of the session and of the app's version, whatever screen is in front. */
 const listener = {
@@ -19,4 +20,9 @@ const listener = {
 
 export function listenForServerCodes(): void {
   QELBusEvent.get().listen(listener)
+}
+
+/** Says why the server refused, unless the answer above says it. */
+export function showRefusal({ message }: DataResult<unknown>): void {
+  if (!/E0400|E0010/.test(message ?? '')) showCustomError('API Error', message || 'Please try again')
 }

@@ -1,0 +1,83 @@
+import { Phone } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { configField } from '../qel/core/QELGlobalConfig'
+import { QELNavigator } from '../qel/ui/QELNavigator'
+import { QELScreen } from '../qel/ui/QELScreen'
+import { AppAttachmentField } from '../widgets/AppAttachmentField'
+import { AppBottomNavigationBarSingleButton } from '../widgets/AppBottomNavigationBarSingleButton'
+import { AppCustomInputField } from '../widgets/AppCustomInputField'
+import { AppForm } from '../widgets/AppForm'
+import { AppFormCheck } from '../widgets/AppFormCheck'
+import { BackToolbar } from '../widgets/BackToolbar'
+import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
+import { bind } from '../widgets/bind'
+import { overlay, toast, whileLoading } from '../widgets/ViewBloc'
+import { ContactUsBean } from './ContactUsBean'
+import { submitContactUs } from './ContactUsBloc'
+import styles from './ContactUsScreen.module.css'
+import { ContactUsType } from './ContactUsType'
+import { showRefusal } from './serverCodes'
+
+const ENDINGS = ['.png', '.jpeg', '.jpg', '.pdf']
+
+export function ContactUsScreen() {
+  const [bean] = useState(() => new ContactUsBean())
+  const [check] = useState(() => new AppFormCheck())
+
+  const submit = async () => {
+    if (!check.validate()) return toast(bean.title ? 'Please enter some detail' : 'Please enter the title')
+    const result = await whileLoading(() => submitContactUs(bean))
+    if (!result.success) return showRefusal(result)
+    showBlueAlertDialog('Submission Success', () => QELNavigator.popWithResult(true))
+  }
+
+  return (
+    <QELScreen screenCode="ContactUs" overlayStyle={overlay}>
+      <BackToolbar light title="Contact Us" />
+      <main className={styles.page}>
+        <section className={styles.card}>
+          <p className={styles.text}>
+            Our phone lines are open from 9am to 6pm, Monday to Friday (subject to Kavro Malaysia's working calendar
+            &amp; excluding public holidays)
+          </p>
+          <p className={styles.phone}>
+            <span className={styles.icon}>
+              <Phone size={18} aria-hidden />
+            </span>
+            {configField('support_phone')}
+          </p>
+        </section>
+        <AppForm check={check} className={styles.card}>
+          <p className={styles.text}>
+            If you wish to send us a feedback / enquiry form, please complete the fields below and submit.
+          </p>
+          <ContactUsType bean={bean} />
+          <AppCustomInputField
+            label="Title"
+            placeholder="Enter feedback / enquiry title"
+            mandatory
+            showIcon
+            {...bind(bean, 'title')}
+          />
+          <AppCustomInputField
+            label="Details"
+            placeholder="Please tell us more..."
+            mandatory
+            showIcon
+            isTextArea
+            {...bind(bean, 'message')}
+          />
+          <h2 className={styles.heading}>Attachment</h2>
+          <Attachment bean={bean} />
+        </AppForm>
+      </main>
+      <AppBottomNavigationBarSingleButton label="Submit" onPress={submit} />
+    </QELScreen>
+  )
+}
+
+const Attachment = observer(function Attachment({ bean }: { bean: ContactUsBean }) {
+  const { onChange } = bind(bean, 'attachment')
+  return <AppAttachmentField value={bean.attachment} onChange={onChange} endings={ENDINGS} />
+})

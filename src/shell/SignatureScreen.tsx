@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { useObjectURL } from '../qel/media/useObjectURL'
+import { QELButton } from '../qel/ui/QELButton'
+import { QELNavigator } from '../qel/ui/QELNavigator'
+import { QELScreen } from '../qel/ui/QELScreen'
+import { AppRedButton } from '../widgets/AppRedButton'
+import { AppSignaturePad } from '../widgets/AppSignaturePad'
+import { BackToolbar } from '../widgets/BackToolbar'
+import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
+import { overlay, toast, whileLoading } from '../widgets/ViewBloc'
+import { SignatureBean } from './SignatureBean'
+import { loadSignature, submitSignature } from './SignatureBloc'
+import styles from './SignatureScreen.module.css'
+import { showRefusal } from './serverCodes'
+
+export const SignatureScreen = observer(function SignatureScreen() {
+  const [bean] = useState(() => new SignatureBean())
+  const { drawing, stored } = bean
+  const address = useObjectURL(stored)
+
+  useEffect(() => {
+    loadSignature(bean)
+  }, [bean])
+
+  const confirm = async () => {
+    if (drawing.isEmpty && !stored) return toast('Please draw your signature first')
+    const result = await whileLoading(() => submitSignature(bean))
+    if (!result.success) return showRefusal(result)
+    showBlueAlertDialog('Signature submitted successfully!', () => QELNavigator.popWithResult(true))
+  }
+
+  return (
+    <QELScreen screenCode="AddUpdateSignature" overlayStyle={overlay}>
+      <BackToolbar title="Add/Update Signature" />
+      <main className={styles.page}>
+        <h2 className={styles.label}>Add your signature in the box below:</h2>
+        <div className={styles.box}>
+          {stored ? (
+            address && <img className={styles.stored} src={address} alt="Your signature" />
+          ) : (
+            <AppSignaturePad drawing={drawing} />
+          )}
+        </div>
+        <div className={styles.buttons}>
+          <QELButton className={styles.clear} scaleFactor={0.4} onPress={() => bean.clear()}>
+            Clear
+          </QELButton>
+          <AppRedButton
+            className={`${styles.confirm} ${drawing.isEmpty ? styles.idle : ''}`}
+            scaleFactor={0.4}
+            onPress={confirm}
+          >
+            Confirm
+          </AppRedButton>
+        </div>
+      </main>
+    </QELScreen>
+  )
+})

@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react'
+import type { DataResult } from '../../qel/core/DataResult'
+import { QELProgressRing } from '../../qel/ui/QELProgressRing'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
+import { AppRedButton } from '../../widgets/AppRedButton'
+import { BackToolbar } from '../../widgets/BackToolbar'
+import { overlay } from '../../widgets/ViewBloc'
+import { type OpenPdf, openPdf } from './openPdf'
+import { PageNotice } from './PageNotice'
+import { PdfPages } from './PdfPages'
+import styles from './PdfScreen.module.css'
+
+export function PdfScreen({ title, address }: Screens['AppPdf']) {
+  const [result, setResult] = useState<DataResult<OpenPdf> | null>(null)
+  const [attempt, setAttempt] = useState(0)
+
+  useEffect(() => {
+    let shown = true
+    const opening = openPdf(address)
+    opening.then((opened) => shown && setResult(opened))
+    return () => {
+      shown = false
+      setResult(null)
+      opening.then(({ data }) => data?.close())
+    }
+  }, [address, attempt])
+
+  return (
+    <QELScreen screenCode="AppPdfScreen" overlayStyle={overlay}>
+      <BackToolbar light title={title} />
+      {result?.data && <PdfPages document={result.data.document} />}
+      {result && !result.success && (
+        <PageNotice text={result.message ?? ''}>
+          <AppRedButton onPress={() => setAttempt(attempt + 1)}>Try Again</AppRedButton>
+        </PageNotice>
+      )}
+      {!result && (
+        <div className={styles.loading}>
+          <QELProgressRing />
+        </div>
+      )}
+    </QELScreen>
+  )
+}

@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react'
+import { allowsFrame, openBrowser, pageAddress } from '../../device/WebPage'
+import { QELProgressRing } from '../../qel/ui/QELProgressRing'
+import { AppRedButton } from '../../widgets/AppRedButton'
+import { PageNotice } from './PageNotice'
+import styles from './WebFrame.module.css'
+
+interface WebFrameProps {
+  /** Without one there is no page. */
+  readonly address: string | null
+  /** What a screen reader calls the page. */
+  readonly title: string
+  /** Hears what the page tells its parent window. A page that it leads to or embeds is not heard. */
+  readonly onMessage?: (data: unknown, origin: string) => void
+}
+
+/**
+ * A page from outside, in a frame that keeps it from the app: `onMessage` is the one way in.
+ * A page that refuses frames opens in a browser over the app.
+ */
+export function WebFrame({ address, title, onMessage }: WebFrameProps) {
+  const page = pageAddress(address)
+  const href = page?.href
+  const [refusing, setRefusing] = useState<string | null>(null)
+
+  useEffect(() => {
+    if (href) allowsFrame(href).then((allowed) => allowed || setRefusing(href))
+  }, [href])
+
+  if (!page) return <PageNotice text="This page is not available." />
+  if (refusing !== page.href) {
+    return <Frame key={page.href} href={page.href} origin={page.origin} title={title} onMessage={onMessage} />
+  }
+  return (
+    <PageNotice text="This page opens in the browser.">
+      <AppRedButton onPress={() => openBrowser(page.href)}>Open Page</AppRedButton>
+    </PageNotice>
+  )
+}
+
+interface FrameProps extends Pick<WebFrameProps, 'title' | 'onMessage'> {
+  readonly href: string
+  readonly origin: string
+}
+
+const RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox'
+
+function Frame({ href, origin, title, onMessage }: FrameProps) {
+  const frame = useRef<HTMLIFrameElement>(null)
+  const [loaded, setLoaded] = useState(false)
+  // With the app's own origin, as in development, a page could reach into the app. It then runs without any.
+  const isForeign = origin !== location.origin
+
+  useEffect(() => {
+    if (!onMessage) return
+    const receive = ({ source, origin: sender, data }: MessageEvent) => {
+      if (source === frame.current?.contentWindow && sender === (isForeign ? origin : 'null')) onMessage(data, origin)
+    }
+    window.addEventListener('message', receive)
+    return () => window.removeEventListener('message', receive)
+  }, [onMessage, origin, isForeign])
+
+  return (
+    <div className={styles.place}>
+      <iframe
+        ref={frame}
+        className={styles.frame}
+        src={href}
+        title={title}
+        sandbox={isForeign ? `${RIGHTS} allow-same-origin` : RIGHTS}
+        allow="fullscreen"
+        onLoad={() => setLoaded(true)}
+      />
+      {!loaded && (
+        <div className={styles.loading}>
+          <QELProgressRing />
+        </div>
+      )}
+    </div>
+  )
+}
