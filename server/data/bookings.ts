@@ -179,7 +179,10 @@ function preBookings(): Booking[] {
   const users = sampleUsers()
   const managers = users.filter(({ profile }) => /^(Sales|Branch|General) Manager$/.test(profile?.designation ?? ''))
   const [manager] = sampleManagers()
-  const advisers = sampleSellers().filter((seller) => seller.dealerCode === manager?.dealerCode && seller.canSignIn)
+  // The first are those who can sign in.
+  const advisers = sampleSellers()
+    .filter((seller) => seller.dealerCode === manager?.dealerCode)
+    .slice(0, 4)
 
   const unassigned = managers.flatMap(({ icNumber, dealerCode }) =>
     Array.from({ length: 4 }, (_, index) => ({

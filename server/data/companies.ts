@@ -16,7 +16,7 @@ const COUNT = 48
 export const sampleCompanies = daily<Company>(() => {
   const chance = random('companies')
   const sellers = sampleSellers().filter(({ dealerCode }) => dealerCode === 'HQ08')
-  const shares = sellers.flatMap((seller) => Array<typeof seller>(seller.canSignIn ? 6 : 1).fill(seller))
+  const shares = sellers.flatMap((seller) => Array<typeof seller>(seller.share).fill(seller))
   const manager = managerOf('HQ08')
 
   return Array.from({ length: COUNT }, (_, index) => {

@@ -25,17 +25,13 @@ const OLDER = [...Array(6).fill('CUSTOMER'), 'WARM', 'COLD', ...LOST]
 const OLDEST = ['SALES WON', 'CUSTOMER', 'COLD', 'NOT INTERESTED']
 
 export const sampleContacts = daily<Contact>(() => {
-  const extra = isLarge
-    ? makeContacts(
-        'many contacts',
-        Array(LARGE_COUNT).fill(sampleSellers().find(({ icNumber }) => icNumber === ADVISER)?.userId),
-      )
-    : []
+  const busiest = sampleSellers().find(({ icNumber }) => icNumber === ADVISER)
+  const extra = isLarge && busiest ? makeContacts('more', Array(LARGE_COUNT).fill(busiest.userId)) : []
   return [...knownContacts(), ...unassignedLeads(), ...extra]
 })
 
 /** Everybody whom the advisers look after. Bookings, quotations and activities are theirs. */
-export const knownContacts = daily<Contact>(() => makeContacts('contacts', ownersOf(COUNT)))
+export const knownContacts = daily<Contact>(() => makeContacts('contact', ownersOf(COUNT)))
 
 /** Until an adviser gets them, leads stand under the dealer's sales manager. */
 function unassignedLeads(): Contact[] {
@@ -62,18 +58,15 @@ function unassignedLeads(): Contact[] {
   })
 }
 
-/** The user ids of who looks after them. Those who can sign in have most, so that there is something to see. */
+/** The user ids of who looks after them. */
 function ownersOf(count: number): string[] {
-  const shares = sampleSellers().flatMap(({ userId, icNumber, canSignIn }) =>
-    Array<string>(icNumber === ADVISER ? 25 : canSignIn ? 7 : 2).fill(userId),
-  )
+  const shares = sampleSellers().flatMap(({ userId, share }) => Array<string>(share).fill(userId))
   const chance = random('owners of contacts')
   return Array.from({ length: count }, () => chance.pick(shares))
 }
 
 function makeContacts(name: string, owners: string[]): Contact[] {
   const chance = random(name)
-  const prefix = name === 'contacts' ? 'contact' : 'more'
   const sellers = new Map(sampleSellers().map((seller) => [seller.userId, seller]))
   return owners.map((owner, index) => {
     const seller = sellers.get(owner) as Seller
@@ -81,7 +74,7 @@ function makeContacts(name: string, owners: string[]): Contact[] {
     return {
       ...describePerson(makeCustomer(chance), chance, isElectric),
       ...follow(chance, seller.dealerCode),
-      leadId: `${prefix}-${index + 1}`,
+      leadId: `${name}-${index + 1}`,
       salesPersonId: seller.userId,
       createdBy: seller.icNumber,
     }

@@ -11,20 +11,24 @@ export interface Seller {
   name: string
   dealerCode: string
   sellsElectricCars: boolean
-  canSignIn: boolean
+  /** How many customers they have, compared with others. Who can sign in has most, so that there is something to see. */
+  share: number
 }
 
 /** The advisers, and the sales managers, who sell a little too. */
 export function sampleSellers(): Seller[] {
   const users = new Set(sampleUsers().map(({ userId }) => userId))
-  const advisers = sampleAdvisers().map((adviser) => ({ ...toSeller(adviser), canSignIn: users.has(adviser.userId) }))
+  const advisers = sampleAdvisers().map((adviser) => ({
+    ...toSeller(adviser),
+    share: adviser.icNumber === ADVISER ? 25 : users.has(adviser.userId) ? 7 : 2,
+  }))
   return [...advisers, ...sampleManagers()]
 }
 
 export function sampleManagers(): Seller[] {
   return sampleUsers()
     .filter(({ profile }) => profile?.designation === 'Sales Manager')
-    .map((user) => ({ ...toSeller(user), canSignIn: false }))
+    .map((user) => ({ ...toSeller(user), share: 2 }))
 }
 
 /** Who gives leads to a dealer's advisers: its sales manager, or else the head office's. */
