@@ -11,7 +11,7 @@ import type { Editions } from './draftsPage/page'
 const PHONES = 4
 const STARTS = 50
 /** Milliseconds from the beginning of a phase within which the app is ended. */
-const PHASES = { loading: 500, migrating: 500, saving: 3000 }
+const PHASES = { loading: 500, migrating: 250, saving: 3000 }
 type Phase = keyof typeof PHASES
 
 const ends = { loading: 0, migrating: 0, open: 0, saving: 0 }
@@ -57,10 +57,10 @@ async function useApp(page: Page, reported: Editions): Promise<keyof typeof ends
   if (phase !== 'loading') {
     await page.waitForLoadState()
     await page.evaluate('migrating')
-    const opened = page.evaluate('stored').then(() => {
+    const opened = page.evaluate('opened').then(() => {
       isOpen = true
     })
-    opened.catch(() => {}) // The next start that is to save reports it.
+    opened.catch(() => {}) // It was ended before.
   }
   if (phase === 'saving') {
     await expectAll(page, reported)

@@ -26,21 +26,25 @@ const entities = AppDatabase.entities.map((entity) =>
   entity === BookingDraftDBEnt && version % 2 ? LongerDraftEnt : entity,
 )
 
-let hasOpened = () => {}
+let isMigrating = () => {}
 const migrating = new Promise<void>((resolve) => {
-  hasOpened = resolve
+  isMigrating = resolve
 })
 
-/** Answers what is stored. */
-async function start(): Promise<Editions> {
+async function open() {
   await QELSharedPref.build()
-  const opened = await QELDatabase.build({ ...AppDatabase, entities }, async (name) => {
+  return QELDatabase.build({ ...AppDatabase, entities }, async (name) => {
     const file = await openSQLite(name)
-    hasOpened()
+    isMigrating()
     return file
   })
+}
+const opened = open()
+
+async function readAll(): Promise<Editions> {
+  const { message } = await opened
   const drafts = await database().getList(BookingDraftDBEnt)
-  if (!drafts) throw new Error(`The drafts cannot be read: ${opened.message}`)
+  if (!drafts) throw new Error(`The drafts cannot be read: ${message}`)
   return Object.fromEntries(drafts.map(editionOf))
 }
 
@@ -64,4 +68,4 @@ async function save(): Promise<void> {
   }
 }
 
-Object.assign(window, { migrating, stored: start(), save })
+Object.assign(window, { migrating, opened: opened.then(() => {}), stored: readAll(), save })
