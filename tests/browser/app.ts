@@ -8,10 +8,13 @@ export { expect } from '@playwright/test'
  * Every worker has a server of its own, with the built app and its own sample data, so that tests run side by side.
  * Each test finds it fresh.
  */
-export const test = base.extend<{ server: TestServer }, { address: string }>({
+export const test = base.extend<{ server: TestServer }, { address: string; size: string }>({
+  /** "large" fills the lists as full as the app must be able to take them. */
+  size: ['', { option: true, scope: 'worker' }],
+
   address: [
-    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the needed fixtures from this pattern
-    async ({}, use) => {
+    async ({ size }, use) => {
+      process.env.SIZE = size
       const vite = await preview({
         mode: 'dev',
         logLevel: 'warn',
