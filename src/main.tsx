@@ -4,8 +4,11 @@ import { BuildType } from './qel/core/QELGlobalConfig'
 import { QELApp } from './qel/ui/QELApp'
 import { QELListItemRepository } from './qel/ui/QELListItemRepository'
 import { routes } from './routes'
+import { crashLog } from './shell/crashLog'
 import { StartUpFailure } from './shell/StartUpFailure'
 import { openFirstScreen, startUp } from './shell/startUp'
+
+crashLog.listen()
 
 const buildType = Object.values(BuildType).find(({ configFile }) => configFile === `${import.meta.env.MODE}_config`)
 

@@ -6,6 +6,7 @@ import { QELDatabase } from '../qel/database/QELDatabase'
 import { QELTheme } from '../qel/theme/QELTheme'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { isLoggedIn } from '../session/AuthenticationBloc'
+import { crashLog } from './crashLog'
 import { listenForServerCodes } from './serverCodes'
 
 /** Builds what every screen stands on. Without the preferences or the database the app cannot work. */
@@ -27,4 +28,5 @@ export async function startUp(): Promise<DataResult<unknown>> {
 export async function openFirstScreen(): Promise<void> {
   const name = (await isLoggedIn()) ? 'Home' : 'Login'
   QELNavigator.popAllAndPush(name, {}, { transition: 'FADE', duration: 500 })
+  crashLog.reportWaiting()
 }
