@@ -180,10 +180,10 @@ describe('activities', () => {
       LeadActivityDBEnt,
       ['leadActivityId', 'leadId', 'status', 'activityDate'],
       [
-        ['may', 'L1', '1', new Date(2024, 4, 1)],
         ['april', 'L1', '1', new Date(2024, 3, 30, 23, 59, 59)],
         ['early', 'L2', '1', new Date(2024, 3, 1)],
         ['noon', 'L1', '1', new Date(2024, 3, 10, 12)],
+        ['may', 'L1', '1', new Date(2024, 4, 1)],
         ['march', 'L2', '1', new Date(2024, 2, 31, 23, 59, 59)],
         ['deleted', 'L1', '0', new Date(2024, 3, 20)],
         ['oldest', 'L2', '1', new Date(2020, 0, 1)],
@@ -257,7 +257,7 @@ test('events are in every month that they touch', async () => {
     EventDBEnt,
     ['campaignId', 'startDate', 'endDate'],
     [
-      ['april', '2024-04-01 00:00:00', '2024-04-02 18:00:00'],
+      ['april', '2024-04-01', '2024-04-02'],
       ['evening', '2024-03-31 20:00:00', '2024-03-31 22:00:00'],
       ['into', '2024-02-28', '2024-03-01'],
       ['endless', '2024-03-05', null],

@@ -9,7 +9,7 @@ export function getBookingList(): Promise<BookingDB[] | null> {
   return database().getList(BookingDBEnt, { where: isActive, ...newestFirst })
 }
 
-/** Deleted bookings count here, and wherever bookings are asked for by what they belong to. */
+/** Also finds deleted bookings, as do the queries by adviser, contact and id. */
 export function getBookingsByStatus(bookingStatuses: readonly string[]): Promise<BookingDB[] | null> {
   return database().getList(BookingDBEnt, { where: oneOf('bookingStatus', bookingStatuses), ...newestFirst })
 }
