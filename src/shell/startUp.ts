@@ -20,8 +20,8 @@ export async function startUp(): Promise<DataResult<unknown>> {
   const opened = await QELDatabase.build(AppDatabase)
   if (!opened.success) return opened
   await isLoggedIn()
-  // No screen needs it, so none waits for it, and the app goes on without it.
-  getManipulator()
+  // No screen needs it, so the first one comes first. Without it the app goes on.
+  setTimeout(getManipulator, 1000)
   return succeeded()
 }
 
