@@ -1,5 +1,12 @@
+import { createElement } from 'react'
 import type { RouteTable } from './qel/ui/ScreenTable'
 import './screens'
+
+/** Stand for what later features bring. */
+const comingScreen = (title: string) => () =>
+  import('./shell/ComingScreen').then((file) => () => createElement(file.ComingScreen, { title }))
+const comingPanel = (title: string) => () =>
+  import('./shell/ComingScreen').then((file) => () => createElement(file.ComingPanel, { title }))
 
 export const routes: RouteTable = {
   Login: () => import('./shell/LoginScreen').then((file) => file.LoginScreen),
@@ -8,4 +15,31 @@ export const routes: RouteTable = {
   AppPdf: () => import('./shell/pages/PdfScreen').then((file) => file.PdfScreen),
   AddUpdateSignature: () => import('./shell/SignatureScreen').then((file) => file.SignatureScreen),
   ContactUs: () => import('./shell/ContactUsScreen').then((file) => file.ContactUsScreen),
+  Tutorial: comingScreen('Tutorial'),
+  MyProfile: comingScreen('My Profile'),
+  ChangePassword: comingScreen('Change Password'),
+  SyncSetting: comingScreen('Sync Setting'),
+  Notification: comingScreen('Notification'),
+  Lead: comingScreen('Leads'),
+  AddActivity: comingScreen('Add Follow-up Reminder'),
+  ActivityHistory: comingScreen('Activity History'),
+  IndividualProspect: comingScreen('Individual Prospect'),
+  CorporateProspect: comingScreen('Corporate Prospect'),
+  Quotation: comingScreen('Quotations'),
+  NewQuotation: comingScreen('New Quotation'),
+  Booking: comingScreen('Bookings'),
+  BookingsApproval: comingScreen('Bookings Approval'),
+  NewNormalBooking: comingScreen('Normal Booking'),
+  NewFleetBooking: comingScreen('Fleet Booking'),
+  VehicleCatalogue: comingScreen('Catalogue'),
+  LoanCalculator: comingScreen('Loan Calculator'),
+  CompareSheet: comingScreen('Compare Sheet'),
+  ScoreCard: comingScreen('Score Card'),
+
+  Dashboard: comingPanel('Home'),
+  ManagementDashboard: comingPanel('Home'),
+  LeadsProspectsContacts: comingPanel('Contacts'),
+  TeamPerformance: comingPanel('Team Performance'),
+  Reminder: comingPanel('Reminders'),
+  MoreMenu: comingPanel('More'),
 }

@@ -1,3 +1,7 @@
+import type { CustomerType } from './model/CustomerType'
+import type { DashboardEvFilterBean } from './model/DashboardEvFilterBean'
+import type { DashboardMonthBean } from './model/DashboardMonthBean'
+
 /** Every screen by name, with the properties that it is opened with. routes.ts says where each is loaded from. */
 export interface Screens {
   Login: object
@@ -7,6 +11,54 @@ export interface Screens {
   AppPdf: { title: string; address: string | null }
   AddUpdateSignature: object
   ContactUs: object
+  Tutorial: object
+  MyProfile: object
+  ChangePassword: object
+  SyncSetting: object
+  /** The tabs are memos, announcements and general notifications. */
+  Notification: { initialTab?: number }
+  /** The leads that a manager assigns. */
+  Lead: { evFilter?: DashboardEvFilterBean }
+  AddActivity: object
+  ActivityHistory: object
+  IndividualProspect: object
+  CorporateProspect: object
+  Quotation: object
+  NewQuotation: object
+  /** The tabs are pre-bookings, submitted bookings and drafts. */
+  Booking: {
+    initialTab?: number
+    month?: number
+    year?: number
+    registeredOnly?: boolean
+    evFilter?: DashboardEvFilterBean
+  }
+  BookingsApproval: { month?: DashboardMonthBean; evFilter?: DashboardEvFilterBean }
+  NewNormalBooking: object
+  NewFleetBooking: object
+  VehicleCatalogue: object
+  LoanCalculator: object
+  CompareSheet: object
+  ScoreCard: object
+
+  // Parts of the home screens.
+  Dashboard: { onTabChange?: (tab: number) => void; onMonthChange?: (month: DashboardMonthBean) => void }
+  ManagementDashboard: object
+  LeadsProspectsContacts: {
+    customerType: CustomerType
+    month?: number
+    year?: number
+    evFilter: DashboardEvFilterBean
+  }
+  /** The tabs are leads, prospects and bookings. */
+  TeamPerformance: {
+    month: DashboardMonthBean | null
+    initialTab?: number
+    isTestDrive?: boolean
+    evFilter?: DashboardEvFilterBean
+  }
+  Reminder: object
+  MoreMenu: object
 }
 
 /** What screens are closed with when they have done their work. */

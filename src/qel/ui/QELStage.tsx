@@ -6,6 +6,7 @@ import { playDialog, playPageClosing, playPageOpening } from './PageTransition'
 import { dialogStack, type QELDialog } from './QELDialog'
 import { QELErrorBoundary } from './QELErrorBoundary'
 import { QELNavigator, type Route } from './QELNavigator'
+import { RouteContext } from './QELPanel'
 import styles from './QELStage.module.css'
 import type { RouteTable } from './ScreenTable'
 
@@ -24,9 +25,11 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
   return (
     <div className={styles.stage}>
       <div className={styles.screens} inert={topDialog !== undefined}>
-        {QELNavigator.routes.map((route) => (
-          <RouteView key={route.id} route={route} routes={routes} inFront={route === top} />
-        ))}
+        <RouteContext value={routes}>
+          {QELNavigator.routes.map((route) => (
+            <RouteView key={route.id} route={route} routes={routes} inFront={route === top} />
+          ))}
+        </RouteContext>
       </div>
       {dialogStack.dialogs.map((dialog) => (
         <DialogView key={dialog.id} dialog={dialog} inFront={dialog === topDialog} />
