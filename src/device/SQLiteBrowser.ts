@@ -54,27 +54,39 @@ function call(request: Omit<SQLiteCall, 'id'>): Promise<unknown> {
   return new Promise((resolve, reject) => {
     const id = ++lastId
     calls.set(id, { resolve, reject })
-    worker?.postMessage({ ...request, id } satisfies SQLiteCall)
+    if (worker) worker.postMessage({ ...request, id } satisfies SQLiteCall)
+    else reject(new Error('The database engine has ended'))
   })
 }
 
-/** Holds the lock until the page is closed. */
-function takeLock(): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const channel = new BroadcastChannel(NAME)
-    const taken = new AbortController()
+/** Takes the lock, which the page then holds until it is closed. */
+async function takeLock(): Promise<void> {
+  let taken = false
+  const channel = new BroadcastChannel(NAME)
+  channel.onmessage = ({ data }) => {
     // Only a living page answers: one that was just reloaded is silent, and worth waiting for.
-    channel.onmessage = ({ data }) => data === 'here' && taken.abort()
-    channel.postMessage('who?')
-    const signal = AbortSignal.any([taken.signal, AbortSignal.timeout(PATIENCE)])
-    const held = navigator.locks.request(NAME, { signal }, () => {
-      channel.onmessage = ({ data }) => data === 'who?' && channel.postMessage('here')
-      resolve()
-      return new Promise(() => {})
-    })
-    held.catch((error) => {
+    if (data === 'here') taken = true
+  }
+  channel.postMessage('who?')
+  const start = performance.now()
+  while (!(await tryLock())) {
+    if (taken || performance.now() - start > PATIENCE) {
       channel.close()
-      reject(signal.aborted ? new OpenElsewhereError() : error)
-    })
+      throw new OpenElsewhereError()
+    }
+    await new Promise((resolve) => setTimeout(resolve, 50))
+  }
+  channel.onmessage = ({ data }) => {
+    if (data === 'who?') channel.postMessage('here')
+  }
+}
+
+function tryLock(): Promise<boolean> {
+  return new Promise((resolve, reject) => {
+    const hold = (lock: Lock | null) => {
+      resolve(lock !== null)
+      return lock && new Promise(() => {})
+    }
+    navigator.locks.request(NAME, { ifAvailable: true }, hold).catch(reject)
   })
 }

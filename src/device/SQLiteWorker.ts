@@ -1,4 +1,4 @@
-import startSQLite, { type SAHPoolUtil, type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
+import startSQLite, { type Database, type SAHPoolUtil, type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
 import type { SQLiteFile } from './SQLiteFile'
 import { PAGE_SIZE, SQLiteWasm } from './SQLiteWasm'
 
@@ -25,18 +25,16 @@ const POOL = {
   // Otherwise the package answers a failed start by deleting all databases.
   preserveOnInitFailure: true,
   forceReinitIfPreviouslyFailed: true,
+  verbosity: 0, // What fails is reported by the operation that it fails.
 }
 
-interface Engine {
-  readonly sqlite3: Sqlite3Static
-  readonly pool: SAHPoolUtil
-}
-
-let engine: Promise<Engine> | undefined
+let engine: Promise<Sqlite3Static> | undefined
+let pool: SAHPoolUtil | undefined
 const files = new Map<string, SQLiteWasm>()
+let turn = Promise.resolve()
 
-start().catch(() => {}) // The opening reports it.
-let turn: Promise<void> = Promise.resolve()
+// Ahead of the first opening, which also reports a failure. The files are left alone until the page has the lock.
+loadEngine().catch(() => {})
 
 self.onmessage = ({ data }: MessageEvent<SQLiteCall>) => {
   turn = turn.then(() => answer(data))
@@ -53,11 +51,12 @@ async function answer({ id, ...call }: SQLiteCall): Promise<void> {
 }
 
 async function carryOut({ file, operation, args }: Omit<SQLiteCall, 'id'>): Promise<unknown> {
-  const { pool } = await start()
+  const sqlite3 = await loadEngine()
+  pool ??= await openPool(sqlite3)
   const path = `/${file}`
   switch (operation) {
     case 'open':
-      return open(file)
+      return void files.set(file, openFile(sqlite3, new pool.OpfsSAHPoolDb(path)))
     case 'read':
       return pool.getFileNames().includes(path) ? pool.exportFile(path) : null
     case 'write':
@@ -76,33 +75,26 @@ function run(name: string, operation: keyof SQLiteFile, args: readonly unknown[]
   return (file[operation] as (...args: readonly unknown[]) => unknown)(...args)
 }
 
-async function open(name: string): Promise<void> {
-  const { sqlite3, pool } = await start()
-  const db = new pool.OpfsSAHPoolDb(`/${name}`)
+function openFile(sqlite3: Sqlite3Static, db: Database): SQLiteWasm {
   db.exec(PAGE_SIZE)
-  files.set(name, new SQLiteWasm(sqlite3, db))
+  return new SQLiteWasm(sqlite3, db)
 }
 
-function start(): Promise<Engine> {
-  engine ??= load().catch((error) => {
+function loadEngine(): Promise<Sqlite3Static> {
+  engine ??= startSQLite().catch((error) => {
     engine = undefined
     throw error
   })
   return engine
 }
 
-async function load(): Promise<Engine> {
-  const sqlite3 = await startSQLite()
-  const pool = await openPool(sqlite3)
-  // A page that was closed in the middle of its very first start has left fewer files.
-  await pool.reserveMinimumCapacity(FILES)
-  return { sqlite3, pool }
-}
-
 async function openPool(sqlite3: Sqlite3Static): Promise<SAHPoolUtil> {
   for (let pause = 10; ; pause *= 1.5) {
     try {
-      return await sqlite3.installOpfsSAHPoolVfs(POOL)
+      const opened = await sqlite3.installOpfsSAHPoolVfs(POOL)
+      // A page that was closed in the middle of its very first start has left fewer files.
+      await opened.reserveMinimumCapacity(FILES)
+      return opened
     } catch (error) {
       // A page that was just reloaded or closed keeps its files for a moment.
       if ((error as Error).name !== 'NoModificationAllowedError' || pause > 2000) throw error

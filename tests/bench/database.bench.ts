@@ -1,21 +1,12 @@
-import { join } from 'node:path'
-import { build } from 'vite'
 import { test } from '../browser/app'
+import { buildPage } from '../browser/buildPage'
 import { budget } from './budget'
 import type { Times } from './databasePage/page'
 
 const RUNS = 9
 
-test('saving and reading 10,000 contacts', async ({ page, address }) => {
-  await build({
-    configFile: false,
-    root: 'tests/bench/databasePage',
-    base: '/databasePage/',
-    logLevel: 'warn',
-    worker: { format: 'es' },
-    build: { outDir: join(process.env.APP_FOLDER ?? '', 'databasePage'), emptyOutDir: true },
-  })
-  await page.goto(`${address}databasePage/index.html`)
+test('saving and reading 10,000 contacts', async ({ page }) => {
+  await page.goto(await buildPage('tests/bench/databasePage'))
   await page.evaluate('ready')
   await page.evaluate('measure()') // warms both up
 
