@@ -1,12 +1,20 @@
+import { join } from 'node:path'
+import { build } from 'vite'
 import { test } from '../browser/app'
-import { buildPage } from '../browser/buildPage'
 import { budget } from './budget'
 
 const RUNS = 25
 
 test('a list of 10,000 rows, drawn', async ({ page }) => {
+  await build({
+    configFile: false,
+    root: 'tests/bench/listPage',
+    base: '/listPage/',
+    logLevel: 'error',
+    build: { outDir: join(process.env.APP_FOLDER ?? '', 'listPage'), emptyOutDir: true },
+  })
   const devTools = await page.context().newCDPSession(page)
-  await page.goto(await buildPage('tests/bench/listPage'))
+  await page.goto('/listPage/index.html')
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 6 })
   await page.evaluate('measure(50)') // warms up
 

@@ -1,0 +1,38 @@
+import { test } from '../browser/app'
+import { budget } from './budget'
+
+const FRAME = 16
+
+test('a key typed in a form of a hundred fields', async ({ page }) => {
+  const devTools = await page.context().newCDPSession(page)
+  await page.goto('/controls.html#LongForm/LongForm')
+  const field = page.getByRole('textbox', { name: 'First Name' })
+  await field.click()
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 2 })
+  await page.evaluate(measureKeys)
+
+  for (const letter of 'MUHAMMADDANISHHAZIQBINMOHD') {
+    await field.press(letter)
+    await page.waitForTimeout(50)
+  }
+  const times = await page.evaluate(() => (window as unknown as { times: number[] }).times)
+  budget('A key typed in a form, drawn, to a frame', times, [FRAME], 1)
+})
+
+/** Notes the work from a key to its painted frame, without the wait for the screen in between. */
+function measureKeys() {
+  const times: number[] = []
+  Object.assign(window, { times })
+  let pressed = 0
+  window.addEventListener('keydown', () => (pressed = performance.now()), { capture: true })
+  // Heard last: React has drawn by then.
+  window.addEventListener('input', () => {
+    const handled = performance.now() - pressed
+    requestAnimationFrame(() => {
+      const frame = performance.now()
+      const { port1, port2 } = new MessageChannel()
+      port1.onmessage = () => times.push(handled + performance.now() - frame)
+      port2.postMessage(null) // arrives when the frame is painted
+    })
+  })
+}
