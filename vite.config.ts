@@ -11,6 +11,8 @@ export default defineConfig({
   build: {
     // The web views of the oldest phones that Capacitor serves.
     target: ['chrome107', 'safari15'],
+    // The PDF library, which is loaded with the first document.
+    chunkSizeWarningLimit: 600,
   },
   worker: { format: 'es' },
   // Its worker and its .wasm file find each other by their place in the package.

@@ -1,4 +1,5 @@
-import type { PDFDocumentProxy, RenderTask } from 'pdfjs-dist'
+import type { PDFDocumentProxy, PDFPageProxy, RenderTask } from 'pdfjs-dist'
+import type { TextContent } from 'pdfjs-dist/types/src/display/api'
 import { useEffect, useRef, useState } from 'react'
 import { errorText, logQEL } from '../../qel/core/logQEL'
 import styles from './PdfPages.module.css'
@@ -59,10 +60,9 @@ function draw(document: PDFDocumentProxy, number: number, place: HTMLElement) {
     canvas.height = Math.round(viewport.height)
     if (cancelled) return
     task = page.render({ canvas, viewport })
-    const [text] = await Promise.all([page.getTextContent(), task.promise])
+    const [text] = await Promise.all([readText(page), task.promise])
     if (cancelled) return
-    // Screen readers read what stands within the canvas.
-    canvas.textContent = text.items.map((item) => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : '')).join('')
+    canvas.textContent = text // for screen readers
     place.replaceChildren(canvas)
   }
   run().catch((error) => {
@@ -74,5 +74,16 @@ function draw(document: PDFDocumentProxy, number: number, place: HTMLElement) {
       cancelled = true
       task?.cancel()
     },
+  }
+}
+
+/** The library's own way to do so needs newer web views than most iPhones have. */
+async function readText(page: PDFPageProxy): Promise<string> {
+  const reader: ReadableStreamDefaultReader<TextContent> = page.streamTextContent().getReader()
+  let text = ''
+  for (;;) {
+    const { value, done } = await reader.read()
+    if (done) return text
+    for (const item of value.items) if ('str' in item) text += item.str + (item.hasEOL ? '\n' : '')
   }
 }

@@ -44,9 +44,9 @@ export async function openPdf(address: string | null): Promise<DataResult<OpenPd
   }
 }
 
+/** The build for the web views of older phones, which version 6 of the library no longer serves. */
 async function load() {
   try {
-    // The build for older web views.
     const [library, { default: Worker }] = await Promise.all([
       import('pdfjs-dist/legacy/build/pdf.mjs'),
       import('pdfjs-dist/legacy/build/pdf.worker.mjs?worker'),
