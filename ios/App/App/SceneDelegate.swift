@@ -1,4 +1,5 @@
 import UIKit
+import WebKit
 import Capacitor
 
 class SceneDelegate: UIResponder, UIWindowSceneDelegate {
@@ -8,7 +9,7 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
         guard let windowScene = scene as? UIWindowScene else { return }
 
         window = UIWindow(windowScene: windowScene)
-        window?.rootViewController = CAPBridgeViewController()
+        window?.rootViewController = AppViewController()
         window?.makeKeyAndVisible()
 
         SceneDelegateProxy.shared.scene(scene, willConnectTo: session, options: connectionOptions)
@@ -20,5 +21,31 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
 
     func scene(_ scene: UIScene, continue userActivity: NSUserActivity) {
         SceneDelegateProxy.shared.scene(scene, continue: userActivity)
+    }
+}
+
+/// The app's page shows pages from outside in frames. WebKit takes their messages to the phone for the app's own,
+/// so what does not come from the page itself is dropped here.
+class AppViewController: CAPBridgeViewController {
+    override func capacitorDidLoad() {
+        guard let bridge = webView?.uiDelegate as? WebViewDelegationHandler else {
+            fatalError("Pages from outside could use the phone")
+        }
+        bridge.contentController.removeScriptMessageHandler(forName: "bridge")
+        bridge.contentController.add(MainFrameOnly(bridge), name: "bridge")
+    }
+}
+
+private class MainFrameOnly: NSObject, WKScriptMessageHandler {
+    private let handler: WKScriptMessageHandler
+
+    init(_ handler: WKScriptMessageHandler) {
+        self.handler = handler
+    }
+
+    func userContentController(_ controller: WKUserContentController, didReceive message: WKScriptMessage) {
+        if message.frameInfo.isMainFrame {
+            handler.userContentController(controller, didReceive: message)
+        }
     }
 }
