@@ -10,7 +10,7 @@ const comingPanel = (title: string) => () =>
 
 export const routes: RouteTable = {
   Login: () => import('./shell/LoginScreen').then((file) => file.LoginScreen),
-  Home: () => import('./shell/HomeScreen').then((file) => file.HomeScreen),
+  Home: () => import('./shell/home/HomeScreen').then((file) => file.HomeScreen),
   WebView: () => import('./shell/pages/WebViewScreen').then((file) => file.WebViewScreen),
   AppPdf: () => import('./shell/pages/PdfScreen').then((file) => file.PdfScreen),
   AddUpdateSignature: () => import('./shell/SignatureScreen').then((file) => file.SignatureScreen),
@@ -36,10 +36,11 @@ export const routes: RouteTable = {
   CompareSheet: comingScreen('Compare Sheet'),
   ScoreCard: comingScreen('Score Card'),
 
-  Dashboard: comingPanel('Home'),
-  ManagementDashboard: comingPanel('Home'),
+  Dashboard: () => import('./dashboards/DashboardScreen').then((file) => file.DashboardScreen),
+  ManagementDashboard: () =>
+    import('./dashboards/ManagementDashboardScreen').then((file) => file.ManagementDashboardScreen),
   LeadsProspectsContacts: comingPanel('Contacts'),
   TeamPerformance: comingPanel('Team Performance'),
   Reminder: comingPanel('Reminders'),
-  MoreMenu: comingPanel('More'),
+  MoreMenu: () => import('./shell/home/MoreMenu').then((file) => file.MoreMenu),
 }

@@ -1,8 +1,10 @@
-import comingSoon from '../assets/pictures/comingSoon.svg'
 import { QELScreen } from '../qel/ui/QELScreen'
+import { AppComing } from '../widgets/AppComing'
 import { BackToolbar } from '../widgets/BackToolbar'
 import { overlay } from '../widgets/ViewBloc'
 import styles from './ComingScreen.module.css'
+
+const TEXT = 'This page is on its way.'
 
 /** Stands for a screen whose feature is not there yet. */
 export function ComingScreen({ title }: { title: string }) {
@@ -10,7 +12,7 @@ export function ComingScreen({ title }: { title: string }) {
     <QELScreen screenCode="Coming" overlayStyle={overlay}>
       <BackToolbar light title={title} />
       <main className={styles.page}>
-        <Notice />
+        <AppComing text={TEXT} />
       </main>
     </QELScreen>
   )
@@ -21,16 +23,7 @@ export function ComingPanel({ title }: { title: string }) {
   return (
     <main className={styles.page}>
       <h2 className={styles.title}>{title}</h2>
-      <Notice />
+      <AppComing text={TEXT} />
     </main>
-  )
-}
-
-function Notice() {
-  return (
-    <>
-      <img src={comingSoon} alt="" width={240} height={176} />
-      <p className={styles.text}>This page is on its way.</p>
-    </>
   )
 }

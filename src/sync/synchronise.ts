@@ -7,7 +7,7 @@ import { isNullOrEmpty } from '../qel/core/QELStringUtil'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { and, equals } from '../qel/database/QELDBQuery'
 import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
-import { clearProfileImage } from '../user/UserBloc'
+import { clearProfileImage } from '../user/ProfileImage'
 
 const TAG = 'SyncBloc'
 /** Sent when tables have got rows. The event's data are the names of the tables. */

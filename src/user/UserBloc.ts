@@ -1,11 +1,11 @@
 import type { User } from '../api/User'
+import { ALL_VEHICLES, type DashboardEvFilterBean, WITHOUT_EV } from '../model/DashboardEvFilterBean'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 import { match } from '../qel/core/QELStringUtil'
 import { loadProfile, removeProfile, saveProfile } from './SealedProfile'
 
 const DESIGNATION = 'designation'
 const LAST_USER = 'lastLoggedInID'
-const PROFILE_IMAGE = 'profileImage'
 export const HEAD_OFFICE = 'HQ08'
 
 /** Read once at start-up and kept at hand, since every screen and query asks who the user is. */
@@ -32,11 +32,6 @@ export async function saveLoggedInProfile(user: User): Promise<void> {
 export async function removeLoggedInProfile(): Promise<void> {
   signedIn = null
   await removeProfile()
-}
-
-/** Removes the photo that the user took for the app. */
-export function clearProfileImage(): Promise<void> {
-  return QELSharedPref.get().remove(PROFILE_IMAGE)
 }
 
 /** What tells one user of this device from another. */
@@ -68,6 +63,8 @@ export const isTMScreen = () => isTM() || isRM() || isAM() || isDO()
 export const isCSM = () => signedIn?.isCSM === true
 export const isHQ08 = () => signedIn?.profile?.dealerCode === HEAD_OFFICE
 export const isEvCarSalesperson = () => signedIn?.profile?.evCarSalesperson === true
+/** What the user's lists show at first. */
+export const getOwnEvFilter = (): DashboardEvFilterBean => (isEvCarSalesperson() ? ALL_VEHICLES : WITHOUT_EV)
 export const hasIPayInfo = () => Boolean(signedIn?.iPay88MerchantCode && signedIn.iPay88MerchantKey)
 
 /** Whose figures the dashboards ask the server for. */

@@ -21,16 +21,16 @@ export interface Area extends Size {
 type Bytes = Uint8Array<ArrayBuffer>
 
 /** The size that a picture is sent in. A small one keeps its own. */
-export function getCompressRatioSize({ width, height }: Size): Size {
-  const scale = Math.min(1, LONG_SIDE / Math.max(width, height))
+export function getCompressRatioSize({ width, height }: Size, longSide = LONG_SIDE): Size {
+  const scale = Math.min(1, longSide / Math.max(width, height))
   return { width: Math.max(1, Math.round(width * scale)), height: Math.max(1, Math.round(height * scale)) }
 }
 
 /** Makes a picture small enough to send, and a PNG. It stands upright and carries no place or time any more. */
-export function compressImageInBytes(bytes: Bytes): Promise<DataResult<Bytes>> {
+export function compressImageInBytes(bytes: Bytes, longSide = LONG_SIDE): Promise<DataResult<Bytes>> {
   return redraw(bytes, 'image/png', (picture) => ({
     area: { x: 0, y: 0, ...picture },
-    size: getCompressRatioSize(picture),
+    size: getCompressRatioSize(picture, longSide),
   }))
 }
 

@@ -1,0 +1,33 @@
+import { BookOpen, Calculator, Columns2 } from 'lucide-react'
+import { QELButton } from '../qel/ui/QELButton'
+import { QELNavigator } from '../qel/ui/QELNavigator'
+import { AppComing } from '../widgets/AppComing'
+import { DashboardPage } from './DashboardPage'
+import styles from './DashboardScreen.module.css'
+
+const TOOLS = [
+  { label: 'Loan Calculator', icon: Calculator, screen: 'LoanCalculator' },
+  { label: 'Catalogue', icon: BookOpen, screen: 'VehicleCatalogue' },
+  { label: 'Compare Sheets', icon: Columns2, screen: 'CompareSheet' },
+] as const
+
+/** The home of who sells cars. */
+export function DashboardScreen() {
+  return (
+    <DashboardPage>
+      <ul className={styles.tools}>
+        {TOOLS.map(({ label, icon: Icon, screen }) => (
+          <li key={screen}>
+            <QELButton className={styles.tool} onPress={() => QELNavigator.push(screen)}>
+              <span className={styles.icon}>
+                <Icon size={24} aria-hidden />
+              </span>
+              {label}
+            </QELButton>
+          </li>
+        ))}
+      </ul>
+      <AppComing text="Your figures, drafts and reminders are on their way." />
+    </DashboardPage>
+  )
+}

@@ -1,0 +1,11 @@
+import { QELPanel } from '../qel/ui/QELPanel'
+import { DashboardPage } from './DashboardPage'
+
+/** The home of who follows many dealers. It has no tabs, so the menu stands below. */
+export function ManagementDashboardScreen() {
+  return (
+    <DashboardPage>
+      <QELPanel name="MoreMenu" />
+    </DashboardPage>
+  )
+}

@@ -1,0 +1,30 @@
+import { useState } from 'react'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELPanel } from '../../qel/ui/QELPanel'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { isTMScreen } from '../../user/UserBloc'
+import { AppNotificationBell } from '../../widgets/AppNotificationBell'
+import { Toolbar } from '../../widgets/Toolbar'
+import { overlay } from '../../widgets/ViewBloc'
+import styles from './HomeScreen.module.css'
+import { HomeTabs } from './HomeTabs'
+
+/** The home of every role: the management has one page, all others have tabs. */
+export function HomeScreen() {
+  const [hasTabs] = useState(() => !isTMScreen())
+  const bell = (
+    <AppNotificationBell
+      loadCount={SyncBloc.getTotalNewNotifications}
+      onPress={() => QELNavigator.push('Notification')}
+    />
+  )
+  return (
+    <QELScreen screenCode="Dashboard" overlayStyle={overlay}>
+      <div className={styles.frame}>
+        <Toolbar bell={bell} />
+        {hasTabs ? <HomeTabs /> : <QELPanel name="ManagementDashboard" />}
+      </div>
+    </QELScreen>
+  )
+}

@@ -1,0 +1,32 @@
+import { ChevronRight } from 'lucide-react'
+import { useState } from 'react'
+import { appConfig } from '../../qel/core/QELGlobalConfig'
+import { QELButton } from '../../qel/ui/QELButton'
+import { getMoreListing } from './MoreActionType'
+import styles from './MoreMenu.module.css'
+
+/** Everything that has no tab of its own. */
+export function MoreMenu() {
+  const [groups] = useState(getMoreListing)
+  const { releaseVersion, versionCode } = appConfig()
+  return (
+    <nav className={styles.menu} aria-label="More">
+      {groups.map((entries) => (
+        <ul key={entries[0]?.title} className={styles.group}>
+          {entries.map(({ title, icon: Icon, open }) => (
+            <li key={title}>
+              <QELButton className={styles.entry} onPress={open}>
+                <span className={styles.icon}>
+                  <Icon size={20} aria-hidden />
+                </span>
+                <span className={styles.title}>{title}</span>
+                <ChevronRight className={styles.arrow} size={20} aria-hidden />
+              </QELButton>
+            </li>
+          ))}
+        </ul>
+      ))}
+      <p className={styles.version}>{`Release v${releaseVersion}-r${versionCode}`}</p>
+    </nav>
+  )
+}
