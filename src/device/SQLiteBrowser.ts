@@ -43,7 +43,8 @@ export function prepare(): void {
     else waiting?.reject(new Error(error))
   }
   worker.onerror = () => {
-    // It could not be loaded. The next opening tries again.
+    // The next opening tries again.
+    worker?.terminate()
     worker = undefined
     for (const { reject } of calls.values()) reject(new Error('The database engine could not be loaded'))
     calls.clear()

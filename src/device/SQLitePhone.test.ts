@@ -1,0 +1,64 @@
+import startSQLite, { type Database } from '@sqlite.org/sqlite-wasm'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { SQLValue } from './SQLiteFile'
+import { open } from './SQLitePhone'
+
+/** What crosses to the phone and back, in the forms that the plugin has on either system. */
+const phone = vi.hoisted(() => ({ system: '', db: null as unknown as Database, statements: 0 }))
+
+interface Call {
+  readonly statement: string
+  readonly values: SQLValue[]
+}
+
+vi.mock('@capacitor-community/sqlite', () => {
+  const run = ({ statement, values }: Call) => {
+    phone.statements++
+    const bind = values.length ? (JSON.parse(JSON.stringify(values)) as SQLValue[]) : undefined
+    return phone.db.exec({ sql: statement, bind, rowMode: 'object', returnValue: 'resultRows' })
+  }
+  const plugin = {
+    closeConnection: () => Promise.reject(new Error('No available connection')),
+    createConnection: async () => {},
+    open: async () => {},
+    run: async (call: Call) => void run(call),
+    query: async (call: Call) => {
+      const rows = run(call)
+      if (phone.system === 'android' || !rows[0]) return { values: rows }
+      const unordered = rows.map((row) => Object.fromEntries(Object.entries(row).reverse()))
+      return { values: [{ ios_columns: Object.keys(rows[0]) }, ...unordered] }
+    },
+    beginTransaction: async () => void phone.db.exec('BEGIN'),
+    commitTransaction: async () => void phone.db.exec('COMMIT'),
+    rollbackTransaction: async () => void phone.db.exec('ROLLBACK'),
+  }
+  return { CapacitorSQLite: plugin }
+})
+
+beforeEach(async () => {
+  const { oo1 } = await startSQLite()
+  phone.db = new oo1.DB(':memory:', 'c')
+})
+
+test.each(['android', 'ios'])('rows cross to %s and back, many at once', async (system) => {
+  phone.system = system
+  const file = await open('test.db')
+  await file.run('CREATE TABLE Car (id TEXT PRIMARY KEY, seats INTEGER, price REAL)')
+  expect(await file.query('SELECT * FROM Car')).toEqual([])
+
+  const rows: SQLValue[][] = Array.from({ length: 1200 }, (_, i) => [`${i}`, i % 2 ? i : null, i / 7])
+  rows[0] = ['0', 5, 0.1 + 0.2]
+  rows[1] = [`[1, "it's"] \\ ? 😀`, null, null]
+  phone.statements = 0
+  await file.begin()
+  await file.insert('Car', ['id', 'seats', 'price'], rows)
+  await file.commit()
+  expect(phone.statements).toBe(3)
+  expect(await file.query('SELECT * FROM Car ORDER BY rowid')).toEqual(rows)
+
+  await file.begin()
+  await file.insert('Car', ['id', 'seats'], [['0', 7]])
+  expect(await file.query('SELECT * FROM Car WHERE id = ?', ['0'])).toEqual([['0', 7, null]])
+  await file.rollback()
+  expect(await file.query('SELECT seats FROM Car WHERE id = ?', ['0'])).toEqual([[5]])
+})
