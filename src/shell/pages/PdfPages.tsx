@@ -1,5 +1,5 @@
 import type { PDFDocumentProxy } from 'pdfjs-dist'
-import { useRef } from 'react'
+import { type UIEvent, useRef, useState } from 'react'
 import { PdfPage } from './PdfPage'
 import styles from './PdfPages.module.css'
 import { usePinchZoom } from './usePinchZoom'
@@ -8,13 +8,27 @@ import { usePinchZoom } from './usePinchZoom'
 export function PdfPages({ document }: { document: PDFDocumentProxy }) {
   const scroller = useRef<HTMLElement>(null)
   const zoom = usePinchZoom(scroller)
+  const [current, setCurrent] = useState(1)
   const numbers = Array.from({ length: document.numPages }, (_, index) => index + 1)
+
+  const findCurrent = ({ currentTarget: { scrollTop, clientHeight, children } }: UIEvent) => {
+    const isAbove = (page: Element) => (page as HTMLElement).offsetTop < scrollTop + clientHeight / 2
+    setCurrent([...children].filter(isAbove).length || 1)
+  }
+
   return (
-    // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls it
-    <main ref={scroller} className={styles.pages} tabIndex={0}>
-      {numbers.map((number) => (
-        <PdfPage key={number} document={document} number={number} zoom={zoom} />
-      ))}
-    </main>
+    <div className={styles.document}>
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard scrolls it */}
+      <main ref={scroller} className={styles.pages} tabIndex={0} onScroll={findCurrent}>
+        {numbers.map((number) => (
+          <PdfPage key={number} document={document} number={number} zoom={zoom} />
+        ))}
+      </main>
+      {numbers.length > 1 && (
+        <p className={styles.current}>
+          {current} / {numbers.length}
+        </p>
+      )}
+    </div>
   )
 }

@@ -5,11 +5,12 @@ import qcms from 'pdfjs-dist/wasm/qcms_bg.wasm?url'
 import { pageAddress } from '../../device/WebPage'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
+import { QELErrorCode } from '../../qel/core/QELErrorCode'
 import { randomUUID } from '../../qel/core/QELStringUtil'
 import { QELWeb } from '../../qel/web/QELWeb'
 
 const TAG = 'openPdf'
-const NO_DOCUMENT = 'This document cannot be shown.'
+const NO_DOCUMENT = 'This document could not be opened.'
 
 export interface OpenPdf {
   readonly document: PDFDocumentProxy
@@ -24,8 +25,8 @@ export async function openPdf(address: string | null): Promise<DataResult<OpenPd
   // A copy that was stored on the way is not taken for the document.
   page.search += `${page.search ? '&' : '?'}dummy=${randomUUID()}`
   const [answer, library] = await Promise.all([new QELWeb({}).doGET(page.href, { wantsFile: true }), load()])
-  if (!answer.file) return failed(answer.success ? NO_DOCUMENT : answer.message)
-  if (!library) return failed('The document could not be opened. Please try again.')
+  if (answer.code === QELErrorCode.NO_CONNECTION.value) return failed(answer.message)
+  if (!answer.file || !library) return failed(NO_DOCUMENT)
 
   const worker = new library.Worker()
   const reader = library.PDFWorker.create({ port: worker })
