@@ -1,7 +1,6 @@
 import type { PDFDocumentProxy } from 'pdfjs-dist'
 import jbig2 from 'pdfjs-dist/wasm/jbig2.wasm?url'
 import openjpeg from 'pdfjs-dist/wasm/openjpeg.wasm?url'
-import qcms from 'pdfjs-dist/wasm/qcms_bg.wasm?url'
 import { pageAddress } from '../../device/WebPage'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
@@ -61,11 +60,7 @@ async function load() {
 
 /** Hands the library its decoders for scanned pages. */
 class Decoders {
-  private readonly addresses: Record<string, string> = {
-    'jbig2.wasm': jbig2,
-    'openjpeg.wasm': openjpeg,
-    'qcms_bg.wasm': qcms,
-  }
+  private readonly addresses: Record<string, string> = { 'jbig2.wasm': jbig2, 'openjpeg.wasm': openjpeg }
 
   async fetch({ filename }: { filename: string }): Promise<Uint8Array> {
     const address = this.addresses[filename]
