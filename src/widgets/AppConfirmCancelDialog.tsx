@@ -12,6 +12,8 @@ interface Question {
   readonly leftButton?: string
   /** Whether the back key closes the dialog. */
   readonly dismissable?: boolean
+  /** Whether a tap beside the dialog closes it, too. */
+  readonly closesOnTap?: boolean
 }
 
 interface Actions {
@@ -22,12 +24,12 @@ interface Actions {
 
 /** The app's standard question and notice. */
 export function showAppConfirmCancelDialog(question: Question & Actions): QELDialog {
-  const { title, message, dismissable = true } = question
+  const { title, message, dismissable = true, closesOnTap = false } = question
   return showQELDialog((dialog) => <AppConfirmCancelDialog {...question} dialog={dialog} />, {
     label: title ?? (typeof message === 'string' ? message : question.rightButton),
     transition: 'BLUR_BACKGROUND',
     opacity: 0.38,
-    dismissible: false,
+    dismissible: closesOnTap,
     backKey: dismissable,
   })
 }

@@ -1,4 +1,4 @@
-import { type ComponentProps, useRef } from 'react'
+import { type ComponentProps, type MouseEvent, useRef } from 'react'
 import styles from './QELButton.module.css'
 
 interface QELButtonProps extends Omit<ComponentProps<'button'>, 'onClick'> {
@@ -12,13 +12,15 @@ interface QELButtonProps extends Omit<ComponentProps<'button'>, 'onClick'> {
 export function QELButton({ onPress, scaleFactor = 0.3, className = '', style, ...rest }: QELButtonProps) {
   const running = useRef(false)
 
-  const press = async () => {
+  const press = async ({ currentTarget: button }: MouseEvent<HTMLButtonElement>) => {
     if (running.current) return
     running.current = true
+    button.ariaBusy = 'true'
     try {
       await onPress?.()
     } finally {
       running.current = false
+      button.ariaBusy = null
     }
   }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useId } from 'react'
+import { type ReactNode, useEffect, useId, useState } from 'react'
 import { onActiveChange } from '../../device/LifeCycle'
 import { logQEL } from '../core/logQEL'
 import { QELBusEvent, type QELBusEventData } from '../core/QELBusEvent'
@@ -52,4 +52,12 @@ export function useBusEvent(listener: (event: QELBusEventData) => void): void {
     bus.listen(receiver)
     return () => bus.dispose(receiver)
   }, [listener])
+}
+
+/** Has the listener called, in place of closing the screen, when the user goes back. */
+export function useGoingBack(listener: () => void): void {
+  const [route] = useState(() => QELNavigator.top())
+  useEffect(() => {
+    if (route) route.onBack = listener
+  }, [route, listener])
 }
