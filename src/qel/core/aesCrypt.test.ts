@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { createHash } from 'node:crypto'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { base64ToBytes } from '../../device/base64'
 import { decryptFile, encryptFile } from './aesCrypt'
 
@@ -11,6 +12,14 @@ const FOREIGN = base64ToBytes(
     'df6t5lXI1cnVuJPLQmNHZmrbgmh5Y5UUsU8gTN/+u3HqKJ8P7RuaqEEXbGFmrS8qn9y+wm1okYaHSU6XBo4D+1BuhfWIzHB10wvRo+mp4vmU' +
     'fA31Cxlq5/ao3wp6bf0nVW64DkonCrSex7ROqkAP1UhT9zwnoJ3eZUxpQw==',
 )
+
+// A password is hashed thousands of times, and Node.js hands each hash to another thread, which takes long.
+beforeEach(() => {
+  vi.spyOn(crypto.subtle, 'digest').mockImplementation(async (_, data) => {
+    const hash = createHash('sha256').update(data as Uint8Array)
+    return new Uint8Array(hash.digest()).buffer
+  })
+})
 
 test('opens what another program has encrypted', async () => {
   expect(await decryptFile(FOREIGN, PASSWORD)).toEqual(bytes('The quick brown fox of 陈'))

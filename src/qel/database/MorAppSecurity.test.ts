@@ -53,7 +53,7 @@ beforeEach(() => {
   device.files.clear()
   device.keys.clear()
   device.endAfter(Number.POSITIVE_INFINITY)
-  // Thousands of hashes for each password: here they need not take turns with a page.
+  // A password is hashed thousands of times, and Node.js hands each hash to another thread, which takes long.
   vi.spyOn(crypto.subtle, 'digest').mockImplementation(async (_, data) => {
     const hash = createHash('sha256').update(data as Uint8Array)
     return new Uint8Array(hash.digest()).buffer
