@@ -27,6 +27,5 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('VehicleCatalogueBean', comingRow),
   listItem('NotificationListBean', comingRow),
   listItem('BrandModelDialogBean', comingRow),
-  listItem('SyncSettingBean', comingRow),
   listItem('AppDropdownSelectionBean', () => import('./widgets/LIAppSelection').then((file) => file.LIAppSelection)),
 ]

@@ -10,6 +10,9 @@ const comingPanel = (title: string) => () =>
 
 export const routes: RouteTable = {
   Login: () => import('./shell/LoginScreen').then((file) => file.LoginScreen),
+  ResetPassword: () => import('./shell/ResetPasswordScreen').then((file) => file.ResetPasswordScreen),
+  CampaignSurvey: () => import('./shell/CampaignSurveyScreen').then((file) => file.CampaignSurveyScreen),
+  Syncing: () => import('./shell/SyncingScreen').then((file) => file.SyncingScreen),
   Home: () => import('./shell/home/HomeScreen').then((file) => file.HomeScreen),
   WebView: () => import('./shell/pages/WebViewScreen').then((file) => file.WebViewScreen),
   AppPdf: () => import('./shell/pages/PdfScreen').then((file) => file.PdfScreen),
@@ -17,8 +20,8 @@ export const routes: RouteTable = {
   ContactUs: () => import('./shell/ContactUsScreen').then((file) => file.ContactUsScreen),
   Tutorial: comingScreen('Tutorial'),
   MyProfile: comingScreen('My Profile'),
-  ChangePassword: comingScreen('Change Password'),
-  SyncSetting: comingScreen('Sync Setting'),
+  ChangePassword: () => import('./shell/ChangePasswordScreen').then((file) => file.ChangePasswordScreen),
+  SyncSetting: () => import('./shell/SyncSettingScreen').then((file) => file.SyncSettingScreen),
   Notification: comingScreen('Notification'),
   Lead: comingScreen('Leads'),
   AddActivity: comingScreen('Add Follow-up Reminder'),

@@ -5,6 +5,12 @@ import type { DashboardMonthBean } from './model/DashboardMonthBean'
 /** Every screen by name, with the properties that it is opened with. routes.ts says where each is loaded from. */
 export interface Screens {
   Login: object
+  /** Choosing the first password. */
+  ResetPassword: object
+  /** All that the users of a survey get to see. */
+  CampaignSurvey: { address: string }
+  /** Brings the device up to date and leads on to the user's home. */
+  Syncing: object
   Home: object
   /** One page, or two under the tabs "Video" and "News"; 1 starts on the second. An absent address opens no page. */
   WebView: { title: string; addresses: readonly (string | null)[]; startingTab?: number }

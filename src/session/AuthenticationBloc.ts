@@ -3,19 +3,22 @@ import { LoginRequestEnt, type UserLogin } from '../api/account'
 import { holdSessionKey, removeSessionKey, saveSessionKey } from '../api/SessionKey'
 import { getDeviceInfo } from '../device/DeviceInformation'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
-import { errorText } from '../qel/core/logQEL'
+import { errorText, logQEL } from '../qel/core/logQEL'
 import { md5 } from '../qel/core/md5'
-import { match } from '../qel/core/QELStringUtil'
+import { QELNavigator } from '../qel/ui/QELNavigator'
 import { clearAllRecords, dropLateAnswers } from '../sync/synchronise'
 import {
-  getLastLoggedInID,
   getLoggedInProfile,
-  identityOf,
+  getQuickProfile,
+  isLastUser,
   removeLoggedInProfile,
   saveLoggedInProfile,
 } from '../user/UserBloc'
 
-/** Signs the user in and keeps who it is. A refusal changes nothing on the device. */
+/** The survey of someone who only fills in that. Known until the app ends; such a person is never signed in. */
+let surveyAddress: string | null = null
+
+/** The one way in: signs the user in and keeps who it is. A refusal changes nothing on the device. */
 export async function fetchLogin(password: string, identityNumber: string): Promise<DataResult<UserLogin>> {
   try {
     const request = LoginRequestEnt.newInstance({
@@ -28,13 +31,14 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
     const user = result.data?.user
     if (!user) return failed('Please try again')
 
-    await logout()
+    if (!(await logout())) return failed('The previous user could not be signed out. Please try again.')
     if (user.url) {
       // Who only fills in a survey never sees the data on the device, so it stays for its owner.
       holdSessionKey(user.token ?? '')
+      surveyAddress = user.url
       return succeeded({ user })
     }
-    if (!match(identityOf(user), getLastLoggedInID()) && !(await clearAllRecords())) {
+    if (!isLastUser(user) && !(await clearAllRecords())) {
       return failed("The previous user's data could not be removed. Please try again.")
     }
     await saveLoggedInProfile(user)
@@ -49,14 +53,43 @@ export async function isLoggedIn(): Promise<boolean> {
   return (await getLoggedInProfile()) !== null
 }
 
-/** What is stored of the user's work stays for the next sign-in of the same person. */
-export async function logout(): Promise<void> {
+/** Whether the server knows the person at the phone, signed in or at a survey. */
+export function hasSession(): boolean {
+  return getQuickProfile() !== null || surveyAddress !== null
+}
+
+/** Whether the person at the phone is here for a survey only. */
+export function isSurveyUser(): boolean {
+  return surveyAddress !== null
+}
+
+/** Opens what the user has signed in for: the survey, or the app by way of its synchronisation. */
+export function openAfterLogin(): void {
+  if (surveyAddress) QELNavigator.popAllAndPush('CampaignSurvey', { address: surveyAddress })
+  else QELNavigator.popAllAndPush('Syncing', {}, { transition: 'FADE' })
+}
+
+/** Opens the app, unless the user has left meanwhile. */
+export function openHome(): void {
+  if (getQuickProfile()) QELNavigator.popAllAndPush('Home', {}, { transition: 'FADE' })
+}
+
+/**
+ * The one way out, whoever the session is of. What is stored of the user's work stays for the next sign-in of the same
+ * person. False when a part of the session is still on the device.
+ */
+export async function logout(): Promise<boolean> {
+  surveyAddress = null
   dropLateAnswers()
-  await Promise.all([removeSessionKey(), removeLoggedInProfile()])
+  const removals = await Promise.allSettled([removeSessionKey(), removeLoggedInProfile()])
+  for (const removal of removals) {
+    if (removal.status === 'rejected') logQEL('AuthenticationBloc', `Sign-out failed : ${errorText(removal.reason)}`)
+  }
+  return removals.every(({ status }) => status === 'fulfilled')
 }
 
 /** Signs the user out for good: nothing of them stays on the device. False when something does. */
 export async function clearData(): Promise<boolean> {
-  await logout()
-  return clearAllRecords()
+  const isOut = await logout()
+  return (await clearAllRecords()) && isOut
 }

@@ -1,17 +1,18 @@
-import { IdCard, LockKeyhole } from 'lucide-react'
+import { IdCard, Lock } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import logo from '../assets/brand/logo.svg'
-import { appConfig } from '../qel/core/QELGlobalConfig'
+import { appConfig, configField } from '../qel/core/QELGlobalConfig'
 import { contains } from '../qel/core/QELStringUtil'
 import { QELButton } from '../qel/ui/QELButton'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { QELScreen } from '../qel/ui/QELScreen'
-import { fetchLogin } from '../session/AuthenticationBloc'
+import { fetchLogin, openAfterLogin } from '../session/AuthenticationBloc'
 import { toast, whileLoading } from '../widgets/ViewBloc'
 import { LoginBean } from './LoginBean'
 import { LoginField } from './LoginField'
 import styles from './LoginScreen.module.css'
+import { showForgetPassword } from './showForgetPassword'
 
 /** A full identity number; the cursor then moves on to the password. */
 const IDENTITY_NUMBER_LENGTH = 12
@@ -23,11 +24,13 @@ export const LoginScreen = observer(function LoginScreen() {
 
   const login = async () => {
     if (!bean.complete) return toast('Kindly fill in all the fields')
-    const result = await whileLoading(() => fetchLogin(bean.password, bean.identityNumber))
-    if (result.data?.user?.url) toast('This account is for surveys only')
-    else if (result.success) QELNavigator.popAndPush('Home')
-    // An outdated app is told so by a dialog of its own.
-    else if (!contains(result.message, 'E0400')) toast(result.message || 'Failed')
+    const { success, message, data } = await whileLoading(() => fetchLogin(bean.password, bean.identityNumber))
+    if (success) {
+      bean.password = ''
+      if (data?.user?.isPasswordReset === 0) QELNavigator.push('ResetPassword')
+      else openAfterLogin()
+      // An outdated app is told so by a dialog of its own.
+    } else if (!contains(message, 'E0400')) toast(message || 'Failed')
   }
 
   return (
@@ -57,7 +60,7 @@ export const LoginScreen = observer(function LoginScreen() {
           ref={password}
           label="Password"
           placeholder="Enter your password"
-          icon={LockKeyhole}
+          icon={Lock}
           type="password"
           autoComplete="current-password"
           enterKeyHint="go"
@@ -66,11 +69,25 @@ export const LoginScreen = observer(function LoginScreen() {
             bean.password = text
           }}
         />
+        <p className={styles.terms}>
+          By logging in, you agree to our{' '}
+          <QELButton className={styles.link} onPress={openTerms}>
+            Terms &amp; Privacy Policy
+          </QELButton>
+        </p>
         <QELButton className={styles.login} scaleFactor={0.4} onPress={login}>
           Login
+        </QELButton>
+        <QELButton className={`${styles.link} ${styles.forgot}`} onPress={showForgetPassword}>
+          Forgot Password? Click here &gt;
         </QELButton>
         <p className={styles.version}>{`Version v${releaseVersion}-r${versionCode}`}</p>
       </form>
     </QELScreen>
   )
 })
+
+function openTerms(): void {
+  const terms = { title: 'Terms & Privacy Policy', address: configField('privacy_policy_url') }
+  QELNavigator.push('AppPdf', terms, { transition: 'BOTTOM_TOP' })
+}

@@ -1,17 +1,18 @@
 import type { DataResult } from '../qel/core/DataResult'
 import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { QELNavigator } from '../qel/ui/QELNavigator'
-import { logout } from '../session/AuthenticationBloc'
-import { getQuickProfile } from '../user/UserBloc'
+import { hasSession, logout } from '../session/AuthenticationBloc'
 import { showCustomError, showSessionExpired, showVersionOutdated } from '../widgets/ViewBloc'
 
 /** The app's one answer to what the server says of the session and of the app's version, whatever screen is in front. */
 const listener = {
   onBusEventReceived({ code }: QELBusEventData) {
     if (code === 'E0400') showVersionOutdated()
-    if (code === 'E0010' && getQuickProfile()) {
+    if (code === 'E0010' && hasSession()) {
+      // At once, so that the next start of the app leads to the sign-in screen too.
+      const left = logout()
       showSessionExpired(async () => {
-        await logout()
+        await left
         QELNavigator.popAllAndPush('Login')
       })
     }

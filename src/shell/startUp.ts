@@ -17,16 +17,16 @@ export async function startUp(): Promise<DataResult<unknown>> {
     fonts: { regular: 'Proxima', bold: 'ProximaBold', italic: 'Proxima' },
   })
   await QELSharedPref.build({ appName: 'TULM+' })
-  const opened = await QELDatabase.build(AppDatabase)
+  const loadFirstScreen = async () => ((await isLoggedIn()) ? import('./SyncingScreen') : import('./LoginScreen'))
+  const [opened] = await Promise.all([QELDatabase.build(AppDatabase), loadFirstScreen()])
   if (!opened.success) return opened
-  await isLoggedIn()
   // No screen needs it, so the first one comes first. Without it the app goes on.
   setTimeout(getManipulator, 1000)
   return succeeded()
 }
 
 export async function openFirstScreen(): Promise<void> {
-  const name = (await isLoggedIn()) ? 'Home' : 'Login'
+  const name = (await isLoggedIn()) ? 'Syncing' : 'Login'
   QELNavigator.popAllAndPush(name, {}, { transition: 'FADE', duration: 500 })
   crashLog.reportWaiting()
 }

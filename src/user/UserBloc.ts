@@ -22,10 +22,11 @@ export function getQuickProfile(): User | null {
   return signedIn
 }
 
+/** The record comes last: if the app ends on the way, nobody is signed in, and the tables are known to be this user's. */
 export async function saveLoggedInProfile(user: User): Promise<void> {
-  await saveProfile(user)
   const pref = QELSharedPref.get()
   await Promise.all([pref.save(DESIGNATION, user.profile?.designation ?? ''), pref.save(LAST_USER, identityOf(user))])
+  await saveProfile(user)
   signedIn = user
 }
 
@@ -35,13 +36,13 @@ export async function removeLoggedInProfile(): Promise<void> {
 }
 
 /** What tells one user of this device from another. */
-export function identityOf(user: User): string {
+function identityOf(user: User): string {
   return user.icNumber || user.userId || ''
 }
 
-/** Who signed in last on this device, also after signing out. */
-export function getLastLoggedInID(): string {
-  return QELSharedPref.get().getString(LAST_USER)
+/** Whether the user is the one whose data the device holds. Someone unknown counts as another one. */
+export function isLastUser(user: User): boolean {
+  return match(identityOf(user) || null, QELSharedPref.get().getString(LAST_USER))
 }
 
 /** A role follows from the user's designation, whatever its letter case. */

@@ -1,37 +1,70 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto'
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { removeSessionKey, saveSessionKey, sessionKey } from '../../src/api/SessionKey'
-import { UserEnt } from '../../src/api/User'
+import { sessionKey } from '../../src/api/SessionKey'
 import { UserService } from '../../src/api/UserService'
+import { AppDatabase, database } from '../../src/db/AppDatabase'
+import { BookingDraftDBEnt } from '../../src/db/bookings'
 import { secureStore } from '../../src/device/SecureStore'
-import { fetchLogin, isLoggedIn } from '../../src/session/AuthenticationBloc'
-import { getLastLoggedInID, saveLoggedInProfile } from '../../src/user/UserBloc'
+import { QELDatabase } from '../../src/qel/database/QELDatabase'
+import { clearData, fetchLogin, hasSession, isLoggedIn, logout } from '../../src/session/AuthenticationBloc'
 import { ApiServer } from './ApiServer'
 
+const PASSWORD = 'Passw0rd'
 const ADVISER = '900101145678'
+const MANAGER = '850303142222'
 const SURVEY_USER = '990214141155'
 
 let server: ApiServer
 beforeAll(async () => {
   server = await ApiServer.start()
+  await QELDatabase.build(AppDatabase)
 })
 afterAll(() => server.stop())
 beforeEach(async () => {
   await server.reset()
-  await removeSessionKey()
-  await saveLoggedInProfile(UserEnt.newInstance({ icNumber: ADVISER }))
-  await saveSessionKey('the adviser')
+  await clearData()
+  await fetchLogin(PASSWORD, ADVISER)
 })
 
+const leaveDraft = () =>
+  database().save(BookingDraftDBEnt, BookingDraftDBEnt.newInstance({ previousBookingStep: 'CUSTOMER' }))
+const hasDraft = async () => (await database().getList(BookingDraftDBEnt))?.length === 1
+
 test('a refused sign-in leaves everything as it was', async () => {
-  expect(await fetchLogin('wrong', SURVEY_USER)).toMatchObject({ success: false })
+  await leaveDraft()
+  const key = await sessionKey()
+  expect(await fetchLogin('wrong', MANAGER)).toMatchObject({ success: false })
   expect(await isLoggedIn()).toBe(true)
-  expect(await sessionKey()).toBe('the adviser')
+  expect(await sessionKey()).toBe(key)
+  expect(await hasDraft()).toBe(true)
+})
+
+test.each([
+  { next: 'the same user', username: ADVISER, keeps: true },
+  { next: 'another user', username: MANAGER, keeps: false },
+  { next: 'a survey user, who never sees them', username: SURVEY_USER, keeps: true },
+  { next: 'a user of another identity number', username: ADVISER, changes: { icNumber: '1' }, keeps: false },
+])('drafts stay when the next to sign in is $next: $keeps', async ({ username, changes, keeps }) => {
+  await leaveDraft()
+  await logout()
+  await change(username, changes)
+  expect(await fetchLogin(PASSWORD, username)).toMatchObject({ success: true })
+  expect(await hasDraft()).toBe(keeps)
+})
+
+test('two users whom the server does not name are not taken for one', async () => {
+  const nameless = { icNumber: null, userId: null }
+  await change(ADVISER, nameless)
+  await change(MANAGER, nameless)
+  await fetchLogin(PASSWORD, ADVISER)
+  await leaveDraft()
+  await fetchLogin(PASSWORD, MANAGER)
+  expect(await hasDraft()).toBe(false)
 })
 
 test('a survey user speaks with a key of their own, but nothing of them stays on the device', async () => {
-  const result = await fetchLogin('Passw0rd', SURVEY_USER)
+  const result = await fetchLogin(PASSWORD, SURVEY_USER)
   const key = result.data?.user?.token
   expect(key).toBeTruthy()
 
@@ -39,5 +72,16 @@ test('a survey user speaks with a key of their own, but nothing of them stays on
   expect((await server.requests()).at(-1)?.headers['x-sessionkey']).toBe(key)
   expect(await secureStore.get('access_token')).toBeNull()
   expect(await isLoggedIn()).toBe(false)
-  expect(getLastLoggedInID()).toBe(ADVISER)
+
+  await logout()
+  expect(await sessionKey()).toBe('')
+  expect(hasSession()).toBe(false)
 })
+
+async function change(username: string, changes = {}) {
+  const users = await server.data<{ username: string }>('users')
+  await server.setData(
+    'users',
+    users.map((user) => (user.username === username ? { ...user, ...changes } : user)),
+  )
+}

@@ -1,0 +1,52 @@
+import { useState } from 'react'
+import { QELButton } from '../qel/ui/QELButton'
+import { QELNavigator } from '../qel/ui/QELNavigator'
+import { QELScreen } from '../qel/ui/QELScreen'
+import { changePassword } from '../session/PasswordBloc'
+import { AppForm } from '../widgets/AppForm'
+import { AppFormCheck } from '../widgets/AppFormCheck'
+import { AppRedButton } from '../widgets/AppRedButton'
+import { BackToolbar } from '../widgets/BackToolbar'
+import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
+import { bind } from '../widgets/bind'
+import { overlay, showCustomError, whileLoading } from '../widgets/ViewBloc'
+import { PasswordBean } from './PasswordBean'
+import { PasswordField } from './PasswordField'
+import styles from './PasswordScreen.module.css'
+import { showRefusal } from './serverCodes'
+import { showForgetPassword } from './showForgetPassword'
+
+export function ChangePasswordScreen() {
+  const [bean] = useState(() => new PasswordBean())
+  const [check] = useState(() => new AppFormCheck())
+
+  const confirm = async () => {
+    const { current, next, confirmed } = bean
+    if (!current || !next || !confirmed) return showCustomError('Cannot Submit', 'Please fill in all the fields')
+    if (next !== confirmed) {
+      return showCustomError('Cannot Submit', 'New Password and Confirm New Password must be the same')
+    }
+    const result = await whileLoading(() => changePassword(current, next))
+    if (!result.success) return showRefusal(result)
+    showBlueAlertDialog('Your password is changed successfully.', () => QELNavigator.pop())
+  }
+
+  return (
+    <QELScreen screenCode="ChangePassword" overlayStyle={overlay}>
+      <BackToolbar light title="Change Password" />
+      <main className={styles.page}>
+        <AppForm check={check} className={styles.card}>
+          <PasswordField label="Current Password" autoComplete="current-password" {...bind(bean, 'current')} />
+          <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />
+          <PasswordField label="Confirm New Password" autoComplete="new-password" {...bind(bean, 'confirmed')} />
+          <QELButton className={styles.link} onPress={showForgetPassword}>
+            Forgot Password?
+          </QELButton>
+        </AppForm>
+        <AppRedButton className={styles.button} scaleFactor={0.4} onPress={confirm}>
+          Confirm
+        </AppRedButton>
+      </main>
+    </QELScreen>
+  )
+}

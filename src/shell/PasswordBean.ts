@@ -1,0 +1,13 @@
+import { makeAutoObservable } from 'mobx'
+
+/** What is typed where a password is chosen. */
+export class PasswordBean {
+  current = ''
+  next = ''
+  /** The new one once more. */
+  confirmed = ''
+
+  constructor() {
+    makeAutoObservable(this)
+  }
+}

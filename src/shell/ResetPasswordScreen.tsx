@@ -1,0 +1,74 @@
+import { Circle, CircleCheck } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { QELScreen, useGoingBack } from '../qel/ui/QELScreen'
+import { isSurveyUser, openAfterLogin } from '../session/AuthenticationBloc'
+import { isGoodPassword, PASSWORD_RULES, resetPassword } from '../session/PasswordBloc'
+import { AppForm } from '../widgets/AppForm'
+import { AppFormCheck } from '../widgets/AppFormCheck'
+import { AppRedButton } from '../widgets/AppRedButton'
+import { BackToolbar } from '../widgets/BackToolbar'
+import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
+import { bind } from '../widgets/bind'
+import { overlay, toast } from '../widgets/ViewBloc'
+import { PasswordBean } from './PasswordBean'
+import { PasswordField } from './PasswordField'
+import styles from './PasswordScreen.module.css'
+import { showRefusal } from './serverCodes'
+import { signOut } from './signOut'
+
+export function ResetPasswordScreen() {
+  const [bean] = useState(() => new PasswordBean())
+  const [check] = useState(() => new AppFormCheck())
+  // The app can be used with the first password, the survey cannot.
+  const goBack = () => (isSurveyUser() ? signOut() : openAfterLogin())
+  useGoingBack(goBack)
+
+  const save = async () => {
+    const { next, confirmed } = bean
+    if (!next || !confirmed) return toast('Please fill in all the fields')
+    if (!isGoodPassword(next) || !isGoodPassword(confirmed)) {
+      return toast('Password must contain at least 8 characters, 1 number and 1 uppercase letter')
+    }
+    if (next !== confirmed) return toast('Password does not match the confirm password.')
+    const result = await resetPassword(next)
+    if (!result.success) return showRefusal(result)
+    showBlueAlertDialog('Your password is changed successfully.', openAfterLogin)
+  }
+
+  return (
+    <QELScreen screenCode="ResetPassword" overlayStyle={overlay}>
+      <BackToolbar title="Reset Password" onBack={goBack} />
+      <main className={styles.page}>
+        <h2 className={styles.title}>Your Privacy is important to us.</h2>
+        <p className={styles.text}>Please enter your new password.</p>
+        <AppForm check={check} className={styles.card}>
+          <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />
+          <Rules bean={bean} />
+          <PasswordField label="Confirm New Password" autoComplete="new-password" {...bind(bean, 'confirmed')} />
+        </AppForm>
+        <AppRedButton className={styles.button} scaleFactor={0.4} onPress={save}>
+          Save
+        </AppRedButton>
+      </main>
+    </QELScreen>
+  )
+}
+
+/** Ticks off what the new password has. */
+const Rules = observer(function Rules({ bean }: { bean: PasswordBean }) {
+  return (
+    <ul className={styles.rules}>
+      {PASSWORD_RULES.map(({ title, pattern }) => {
+        const isKept = pattern.test(bean.next)
+        const Icon = isKept ? CircleCheck : Circle
+        return (
+          <li key={title} className={isKept ? styles.kept : ''}>
+            <Icon size={16} aria-label={isKept ? 'Done' : 'Missing'} />
+            {title}
+          </li>
+        )
+      })}
+    </ul>
+  )
+})

@@ -1,0 +1,18 @@
+import { QELNavigator } from '../qel/ui/QELNavigator'
+import { getQuickProfile } from '../user/UserBloc'
+import { showCustomError } from '../widgets/ViewBloc'
+import { showNricDialog } from './showNricDialog'
+
+/** Lets only the user themselves, not who has the phone in hand, get at the signature. */
+export function showEnterNRIC(): void {
+  showNricDialog({
+    text: 'Please enter your NRIC',
+    placeholder: 'NRIC',
+    button: 'Confirm',
+    onConfirm(nric, dialog) {
+      if (!nric || nric !== getQuickProfile()?.icNumber) return showCustomError('Error', 'Please input valid NRIC.')
+      dialog.dismiss()
+      QELNavigator.push('AddUpdateSignature')
+    },
+  })
+}

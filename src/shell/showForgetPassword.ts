@@ -1,0 +1,21 @@
+import { forgotPassword } from '../session/PasswordBloc'
+import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
+import { showCustomError } from '../widgets/ViewBloc'
+import { showRefusal } from './serverCodes'
+import { showNricDialog } from './showNricDialog'
+
+/** Offers a new password by e-mail. */
+export function showForgetPassword(): void {
+  showNricDialog({
+    title: 'Forgot Password?',
+    text: 'Please enter your NRIC and press send.',
+    placeholder: 'Your NRIC No.',
+    button: 'Send',
+    async onConfirm(nric, dialog) {
+      if (!nric) return showCustomError('Error', 'Please input NRIC No. to be sent')
+      const result = await forgotPassword(nric)
+      if (!result.success) return showRefusal(result)
+      showBlueAlertDialog('Your reset password has been sent to your email.', () => dialog.dismiss())
+    },
+  })
+}

@@ -1,0 +1,50 @@
+import { observable } from 'mobx'
+import { observer } from 'mobx-react-lite'
+import type { QELDialog } from '../qel/ui/QELDialog'
+import { showAppConfirmCancelDialog } from '../widgets/AppConfirmCancelDialog'
+import { AppCustomInput } from '../widgets/AppCustomInput'
+import styles from './showNricDialog.module.css'
+
+interface NricQuestion {
+  readonly title?: string
+  readonly text: string
+  readonly placeholder: string
+  readonly button: string
+  /** Closes the dialog when the number is right. */
+  readonly onConfirm: (nric: string, dialog: QELDialog) => unknown
+}
+
+const LENGTH = 12
+
+/** Asks for an identity number. */
+export function showNricDialog({ title, text, placeholder, button, onConfirm }: NricQuestion): void {
+  const bean = observable({ nric: '' })
+  const Input = observer(() => (
+    <AppCustomInput
+      className={styles.input}
+      aria-label={placeholder}
+      placeholder={placeholder}
+      inputMode="numeric"
+      enterKeyHint="done"
+      maxLength={LENGTH}
+      value={bean.nric}
+      onChange={(nric) => {
+        bean.nric = nric
+      }}
+      onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
+    />
+  ))
+  const dialog = showAppConfirmCancelDialog({
+    title,
+    message: (
+      <>
+        {text}
+        <Input />
+      </>
+    ),
+    leftButton: 'Cancel',
+    rightButton: button,
+    closesOnTap: true,
+    onRightTap: () => onConfirm(bean.nric, dialog),
+  })
+}
