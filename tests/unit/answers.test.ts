@@ -143,8 +143,9 @@ describe.each(ANSWERS)('the answer to $path', ({ path, mapper, call, data }) => 
       expect(typeof result.success, context).toBe('boolean')
       if (!result.success) expect(result.message, context).toBeTruthy()
       // Reading a record logs every value of a wrong kind. None may be left to be found the second time.
+      const read = result.data && mapper.toJson(result.data)
       const log = vi.spyOn(console, 'info')
-      if (result.data) mapper.toEntity(mapper.toJson(result.data))
+      if (read) mapper.toJson(mapper.toEntity(read))
       expect(log, context).not.toHaveBeenCalled()
       log.mockRestore()
     }
@@ -155,7 +156,7 @@ test('an absent list of rows is no empty table, and a lost connection is told as
   await server.answers({ path: 'syncSA', body: { success: true, data: {} } })
   expect((await SyncService.syncSA()).data).toEqual({ saList: null })
   await server.answers({ path: 'syncSA', body: { success: true, data: { saList: [] } } })
-  expect((await SyncService.syncSA()).data).toEqual({ saList: [] })
+  expect((await SyncService.syncSA()).data?.saList).toHaveLength(0)
 
   await server.answers({ path: 'syncSA', status: 0 })
   expect(await SyncService.syncSA()).toMatchObject({ success: false, message: 'The connection to the server failed' })

@@ -72,6 +72,7 @@ test('requests that find the token expired share one renewal and go on with the 
 test.each([
   ['refused', 401, { message: 'No' }],
   ['answered without a token', 200, { refreshToken: 'other' }],
+  ['answered with a text that is no token', 200, { accessToken: 'soon', refreshToken: 'other' }],
   ['answered with a web page', 200, '<h1>Hi</h1>'],
 ])('a renewal that is %s stops the request and changes nothing', async (_, status, body) => {
   renewal = { status, body }

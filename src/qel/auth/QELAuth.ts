@@ -80,7 +80,7 @@ export class QELAuth {
     })
     const body = RenewTokenRequestEnt.toJson(request)
     const { success, message, data } = await this.web.doPOST(RENEWAL, body, { entity: RenewTokenAnswerEnt })
-    if (!success || !data?.accessToken) return failed(message)
+    if (!success || !data?.accessToken || !readAccessToken(data.accessToken)) return failed(message)
 
     this.save(ACCESS_TOKEN, data.accessToken)
     if (data.refreshToken) this.save(REFRESH_TOKEN, data.refreshToken)
