@@ -1,10 +1,12 @@
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { logout } from '../session/AuthenticationBloc'
 import { askAppConfirmCancelDialog } from '../widgets/AppConfirmCancelDialog'
+import { toast } from '../widgets/ViewBloc'
 
+/** Ends the session, whoever it is of, and leads to the sign-in screen. */
 export async function signOut(): Promise<void> {
-  await logout()
-  QELNavigator.popAllAndPush('Login')
+  if (await logout()) QELNavigator.popAllAndPush('Login')
+  else toast('You could not be signed out. Please try again.')
 }
 
 /** Signs the user out once they have confirmed it. */

@@ -1,4 +1,5 @@
 import type { Rows } from '../api/synchronisation'
+import { UserService } from '../api/UserService'
 import { clearAllTables, database } from '../db/AppDatabase'
 import { type DataResult, failed } from '../qel/core/DataResult'
 import { errorText, logQEL } from '../qel/core/logQEL'
@@ -118,13 +119,13 @@ export function dropLateAnswers(): void {
 }
 
 /**
- * Removes all that belongs to a user: the server's data, drafts that were never sent, and the photo. Answers that are
- * still on their way are dropped. False when anything is left.
+ * Removes all that belongs to a user: the server's data, drafts that were never sent, the photo and the
+ * choice of notifications. Answers that are still on their way are dropped. False when anything is left.
  */
 export function clearAllRecords(): Promise<boolean> {
   dropLateAnswers()
   const done = clearAllTables().then(async (isCleared) => {
-    await clearProfileImage()
+    await Promise.all([clearProfileImage(), UserService.saveNotiPref(false)])
     return isCleared
   })
   const result = done.catch((error) => {

@@ -17,10 +17,12 @@ interface AppAvatarProps {
   readonly onPress?: () => unknown
   /** In place of `onPress`: a tap lets the user choose a new photo. */
   readonly onSelect?: (photo: FileAttachmentBean) => unknown
+  /** Lets the user remove the photo there as well. */
+  readonly onRemove?: () => unknown
 }
 
 /** The round picture of a person. */
-export function AppAvatar({ photo, name, size = 48, onPress, onSelect }: AppAvatarProps) {
+export function AppAvatar({ photo, name, size = 48, onPress, onSelect, onRemove }: AppAvatarProps) {
   const style = { '--size': `${size}px` } as React.CSSProperties
   const face = <Face photo={photo} name={name} />
   if (!onSelect && !onPress) {
@@ -32,7 +34,7 @@ export function AppAvatar({ photo, name, size = 48, onPress, onSelect }: AppAvat
   }
 
   const select = async () => {
-    const image = await showAvatarSelectImage()
+    const image = await showAvatarSelectImage(photo ? onRemove : undefined)
     const bytes = image && bytesOfAppImage(image)
     if (bytes) await onSelect?.({ bytes, filename: image.filename })
   }

@@ -1,4 +1,4 @@
-import { Camera, Image } from 'lucide-react'
+import { Camera, Image, Trash2 } from 'lucide-react'
 import { type FileSource, pickFile } from '../device/pickFile'
 import { type AppImageBean, appImageFromPicture } from '../model/AppImageBean'
 import { errorText, logQEL } from '../qel/core/logQEL'
@@ -14,9 +14,9 @@ export function showSelectImage(prompt: string): Promise<Uint8Array<ArrayBuffer>
   return selectImage(prompt, showCropDialog)
 }
 
-/** Has a profile picture photographed or chosen; null when the user gives up. */
-export function showAvatarSelectImage(): Promise<AppImageBean | null> {
-  return selectImage('Select Photo by:', (photo) => readPicture(photo, `avatar_${photo.name}`))
+/** Has a profile picture photographed or chosen; null when the user gives up. With `onRemove` it can also be removed. */
+export function showAvatarSelectImage(onRemove?: () => unknown): Promise<AppImageBean | null> {
+  return selectImage('Select Photo by:', (photo) => readPicture(photo, `avatar_${photo.name}`), onRemove)
 }
 
 /** The picture as it is sent. The user hears of a file that is none, and can choose another one. */
@@ -29,7 +29,11 @@ export async function readPicture(photo: File, filename = photo.name): Promise<A
 }
 
 /** The dialog stays open until `finish` has made something of a photo. */
-function selectImage<T>(prompt: string, finish: (photo: File) => Promise<T | null>): Promise<T | null> {
+function selectImage<T>(
+  prompt: string,
+  finish: (photo: File) => Promise<T | null>,
+  onRemove?: () => unknown,
+): Promise<T | null> {
   return showQELDialogForResult<T | null>(
     (close) => {
       const select = async (source: FileSource) => {
@@ -47,6 +51,11 @@ function selectImage<T>(prompt: string, finish: (photo: File) => Promise<T | nul
         { icon: Camera, text: 'Camera', onPress: () => select('camera') },
         { icon: Image, text: 'Gallery', onPress: () => select('gallery') },
       ]
+      const remove = async () => {
+        await onRemove?.()
+        close(null)
+      }
+      if (onRemove) choices.push({ icon: Trash2, text: 'Remove Photo', onPress: remove })
       return <ChoiceCard prompt={prompt} choices={choices} />
     },
     { label: prompt },

@@ -1,8 +1,9 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELPanel } from '../../qel/ui/QELPanel'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { loadNotiPref } from '../../user/notificationPreference'
 import { isTMScreen } from '../../user/UserBloc'
 import { AppNotificationBell } from '../../widgets/AppNotificationBell'
 import { Toolbar } from '../../widgets/Toolbar'
@@ -13,6 +14,9 @@ import { HomeTabs } from './HomeTabs'
 /** The home of every role: the management has one page, all others have tabs. */
 export function HomeScreen() {
   const [hasTabs] = useState(() => !isTMScreen())
+  useEffect(() => {
+    loadNotiPref()
+  }, [])
   const bell = (
     <AppNotificationBell
       loadCount={SyncBloc.getTotalNewNotifications}

@@ -1,0 +1,65 @@
+import { KeyRound, Signature } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { FileAttachmentBean } from '../../model/FileAttachmentBean'
+import { QELButton } from '../../qel/ui/QELButton'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import { clearProfileImage, getUserProfileImage, updateUserProfileImage } from '../../user/ProfileImage'
+import { getQuickProfile } from '../../user/UserBloc'
+import { AppAvatar } from '../../widgets/AppAvatar'
+import { BackToolbar } from '../../widgets/BackToolbar'
+import { overlay, toast } from '../../widgets/ViewBloc'
+import { showEnterNRIC } from '../showEnterNRIC'
+import styles from './MyProfileScreen.module.css'
+import { NotificationPreference } from './NotificationPreference'
+
+export const MyProfileScreen = observer(function MyProfileScreen() {
+  const user = getQuickProfile()
+  const profile = user?.profile
+  const details = [
+    ['Name', profile?.name],
+    ['Email Address', profile?.email],
+    ['Dealer', user?.dealerName],
+  ]
+  return (
+    <QELScreen screenCode="MyProfile" overlayStyle={overlay}>
+      <BackToolbar light title="My Profile" />
+      <main className={styles.page}>
+        <div className={styles.photo}>
+          <AppAvatar
+            size={100}
+            photo={getUserProfileImage()}
+            name={profile?.name}
+            onSelect={keepPhoto}
+            onRemove={clearProfileImage}
+          />
+          <p className={styles.hint}>Tap on photo to change / remove</p>
+        </div>
+        <dl className={styles.details}>
+          {details.map(([label, text]) => (
+            <div key={label} className={styles.detail}>
+              <dt>{label}</dt>
+              <dd className={styles.text}>{text || '-'}</dd>
+            </div>
+          ))}
+        </dl>
+        <div className={styles.account}>
+          <QELButton className={styles.row} onPress={showEnterNRIC}>
+            <Signature size={22} aria-hidden />
+            Add / Update Signature &gt;
+          </QELButton>
+          <QELButton className={styles.row} onPress={() => QELNavigator.push('ChangePassword')}>
+            <KeyRound size={22} aria-hidden />
+            Change Password &gt;
+          </QELButton>
+          <NotificationPreference className={styles.row} />
+        </div>
+      </main>
+    </QELScreen>
+  )
+})
+
+async function keepPhoto(photo: FileAttachmentBean): Promise<void> {
+  const { success, message } = await updateUserProfileImage(photo)
+  if (!success) toast(message ?? '')
+}

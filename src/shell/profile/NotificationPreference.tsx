@@ -1,0 +1,33 @@
+import { Bell } from 'lucide-react'
+import { useState } from 'react'
+import { UserService } from '../../api/UserService'
+import { updateNotiPref } from '../../user/notificationPreference'
+import { AppSwitch } from '../../widgets/AppSwitch'
+import { whileLoading } from '../../widgets/ViewBloc'
+import { showRefusal } from '../serverCodes'
+import styles from './NotificationPreference.module.css'
+
+const LABEL = 'Notification Pref.'
+
+export function NotificationPreference({ className }: { className?: string }) {
+  const [isOn, setOn] = useState(UserService.getNotiPref)
+
+  const change = async (wanted: boolean) => {
+    setOn(wanted)
+    const result = await whileLoading(() => updateNotiPref(wanted))
+    if (result.success) return
+    setOn(!wanted)
+    showRefusal(result)
+  }
+
+  return (
+    <div className={className}>
+      <Bell size={22} aria-hidden />
+      {LABEL}
+      <span className={`${styles.state} ${isOn ? styles.on : ''}`} aria-hidden>
+        {isOn ? 'ON' : 'OFF'}
+      </span>
+      <AppSwitch label={LABEL} value={isOn} onChange={change} />
+    </div>
+  )
+}
