@@ -161,7 +161,7 @@ const NOT_ONLINE = {
 
 /** In cash, online or both, where the dealer takes online payments. */
 function payment({ dealerCode }: Seller, turn: number) {
-  const isOnline = DEALERS[dealerCode as DealerCode].merchant !== null
+  const isOnline = DEALERS[dealerCode].merchant !== undefined
   const mode = isOnline ? ['normal', 'e-Payment', 'both'][turn % 3] : 'normal'
   const [bookingFee = '', ePaymentAmount = ''] =
     mode === 'both' ? ['800.00', '500.00'] : mode === 'normal' ? ['500.00', '0.00'] : ['0.00', '500.00']
@@ -199,10 +199,12 @@ function preBookings(): Booking[] {
     assignBy: manager?.userId ?? '',
   }))
 
-  return [...unassigned, ...assigned].flatMap(({ owner, boss, dealerCode, assignBy }, index) => {
+  return [...unassigned, ...assigned].flatMap(({ owner, boss, dealerCode: dealer, assignBy }, index) => {
+    const dealerCode = dealer as DealerCode
     const isElectric = index % 5 === 2
-    const contact = { ...describePerson(makeCustomer(chance), chance, isElectric), leadId: `online-${index + 1}` }
-    const seller = { ...(manager as Seller), icNumber: owner ?? '', dealerCode: dealerCode ?? '' }
+    const person = describePerson(makeCustomer(chance, dealerCode), chance, isElectric)
+    const contact = { ...person, leadId: `online-${index + 1}` }
+    const seller = { ...(manager as Seller), icNumber: owner ?? '', dealerCode }
     const sale = {
       seller,
       buyer: personBuyer(contact),

@@ -1,6 +1,6 @@
 import { type Company, makeCompanyName, makeCompanyNumber } from './companies'
 import type { Contact } from './contacts'
-import { makeNumber, makePlace, makeStreet } from './people'
+import { makeOfficeNumber, makePlace, makeStreet } from './people'
 import type { Random } from './random'
 
 /** Who buys, as bookings tell it. */
@@ -113,7 +113,7 @@ export function ownerBuyer(contact: Contact, chance: Random): Buyer {
 
 /** A company among the contacts. */
 export function companyBuyer(company: Company, chance: Random): Buyer {
-  const place = makePlace(chance)
+  const place = makePlace(chance, 'HQ08')
   const person = {
     leadId: company.leadId,
     firstName: company.firstName,
@@ -148,7 +148,7 @@ type Purchaser = Pick<Contact, 'salutation' | 'firstName' | 'lastName' | 'mobile
 
 function purchaser({ salutation, firstName, lastName, mobileTelNo, email }: Purchaser, chance: Random) {
   return {
-    compOfficeTel: makeNumber(chance),
+    compOfficeTel: makeOfficeNumber(chance),
     compOfficeCountryCode: '+60',
     purchaserSalutation: salutation,
     purchaserName: `${firstName} ${lastName}`,

@@ -3,7 +3,7 @@ import type { Wire } from '../Wire'
 import { choices } from './choices'
 import { daily } from './daily'
 import { hoursLater, momentAgo, write } from './moments'
-import { makeCustomer, makeNumber, makeStreet } from './people'
+import { makeCustomer, makeOfficeNumber, makeStreet } from './people'
 import { type Random, random } from './random'
 import { RANGE } from './range'
 import { managerOf, sampleSellers } from './sellers'
@@ -76,17 +76,21 @@ const TRADES = [
   'Utilities',
 ]
 
-export const makeCompanyName = (chance: Random) =>
-  `${chance.pick(NAMES)} ${chance.pick(NAMES)} ${chance.pick(TRADES)} Sdn Bhd`.toUpperCase()
+export function makeCompanyName(chance: Random): string {
+  const first = chance.pick(NAMES)
+  const second = chance.pick(NAMES.filter((name) => name !== first))
+  return `${first} ${second} ${chance.pick(TRADES)} Sdn Bhd`.toUpperCase()
+}
 export const makeCompanyNumber = (chance: Random) => `${chance.int(2004, 2022)}01${chance.int(100_000, 999_999)}`
 
 /** The company with the person who buys for it. */
 function describeCompany(chance: Random) {
-  const buyer = makeCustomer(chance)
+  const buyer = makeCustomer(chance, 'HQ08')
+  const companyName = makeCompanyName(chance)
   const isLeasing = chance.chance(0.4)
-  const hasBought = chance.chance(0.5)
-  const fleet = [chance.pick(RANGE), chance.pick(RANGE)]
   const thisYear = new Date().getFullYear()
+  const lastPurchase = chance.chance(0.5) ? thisYear - chance.int(1, 5) : null
+  const fleet = [chance.pick(RANGE), chance.pick(RANGE)]
   const plan = chance.int(0, 3)
   return {
     firstName: buyer.firstName.toUpperCase(),
@@ -96,10 +100,10 @@ function describeCompany(chance: Random) {
     mobileTelNo: buyer.mobile,
     mobileCountryCode: '+60',
     email: buyer.email,
-    workingEmail: `purchasing${chance.int(10, 99)}@company.example`,
-    officeTelNo: makeNumber(chance),
+    workingEmail: `purchasing@${companyName.toLowerCase().split(' ').slice(0, 2).join('')}.example`,
+    officeTelNo: makeOfficeNumber(chance),
     officeCountryCode: '+60',
-    companyName: makeCompanyName(chance),
+    companyName,
     companyRegistrationNo: makeCompanyNumber(chance),
     companySubsidiaries: chance.chance(0.3) ? `${makeCompanyName(chance)},${makeCompanyName(chance)}` : null,
     tinNo: `C${chance.int(1_000_000_000, 9_999_999_999)}`,
@@ -113,7 +117,7 @@ function describeCompany(chance: Random) {
     vehicleUsage: [chance.pick(choices('propsect_vehicle_usage').slice(0, -1))],
     otherVehicleUsage: null,
     usageDuration: String(chance.int(3, 9)),
-    lastPurchase: hasBought ? String(thisYear - chance.int(1, 8)) : 'Not Applicable',
+    lastPurchase: String(lastPurchase ?? 'Not Applicable'),
     estimateNextPurchase: chance.pick(choices('propsect_purchase_trend_next_purchase')),
     purchaseDecision: chance.pick(choices('propsect_purchase_trend_purchase_decision').slice(0, -1)),
     otherPurchaseDecision: null,
@@ -125,8 +129,8 @@ function describeCompany(chance: Random) {
     leasingCompany: isLeasing ? chance.pick(choices('propsect_leasing').slice(0, -1)) : null,
     otherLeasingCompany: null,
     preferLeasing: String(isLeasing),
-    customerStatus: hasBought ? 'Existing' : 'New',
-    lastKavroPurchase: hasBought ? `${thisYear - chance.int(1, 5)}-01-01 00:00:00` : null,
+    customerStatus: lastPurchase ? 'Existing' : 'New',
+    lastKavroPurchase: lastPurchase === null ? null : `${lastPurchase - chance.int(0, 3)}-01-01 00:00:00`,
     estimateNextKavroPurchase: choices('propsect_next_kavro_purchase')[plan] ?? null,
     prospectStatusValue: ['1-3', '3-6', '6-12', 'not'][plan] ?? null,
     brands: fleet.map(() => 'KAVRO'),

@@ -3,6 +3,7 @@ import type { Wire } from '../Wire'
 import { sampleBrandModels } from './brands'
 import { choices } from './choices'
 import { daily } from './daily'
+import type { DealerCode } from './dealers'
 import { hoursLater, momentAgo, write } from './moments'
 import { type Customer, makeCustomer } from './people'
 import { type Random, random } from './random'
@@ -41,7 +42,7 @@ function unassignedLeads(): Contact[] {
     const created = momentAgo(chance.int(0, 6), chance)
     const manager = managers[index % 4 === 3 ? 1 : 0] as Seller
     return {
-      ...describePerson(makeCustomer(chance), chance, chance.chance(0.3)),
+      ...describePerson(makeCustomer(chance, manager.dealerCode), chance, chance.chance(0.3)),
       leadId: `lead-${index + 1}`,
       salesPersonId: manager.userId,
       leadStatus: chance.pick(['HOT', 'WARM', 'COLD']),
@@ -72,7 +73,7 @@ function makeContacts(name: string, owners: string[]): Contact[] {
     const seller = sellers.get(owner) as Seller
     const isElectric = chance.chance(seller.sellsElectricCars ? 0.7 : 0.12)
     return {
-      ...describePerson(makeCustomer(chance), chance, isElectric),
+      ...describePerson(makeCustomer(chance, seller.dealerCode), chance, isElectric),
       ...follow(chance, seller.dealerCode),
       leadId: `${name}-${index + 1}`,
       salesPersonId: seller.userId,
@@ -82,7 +83,7 @@ function makeContacts(name: string, owners: string[]): Contact[] {
 }
 
 /** What became of a contact. Most are recent. */
-function follow(chance: Random, dealerCode: string) {
+function follow(chance: Random, dealerCode: DealerCode) {
   const days = Math.floor(chance.next() ** 2.5 * 240)
   const leadStatus = chance.pick(days < 45 ? RECENT : days < 190 ? OLDER : OLDEST)
   const isLost = LOST.includes(leadStatus)
@@ -91,6 +92,7 @@ function follow(chance: Random, dealerCode: string) {
 
   const created = momentAgo(days, chance)
   const assigned = hoursLater(created, chance.int(1, 5))
+  const converted = isWaiting ? null : isFromCampaign ? hoursLater(assigned, chance.int(1, 40)) : created
   const manager = managerOf(dealerCode)
   const wantsTestDrive = !isWaiting && chance.chance(0.35)
   return {
@@ -98,13 +100,13 @@ function follow(chance: Random, dealerCode: string) {
     prospectStatusValue: WINDOWS[leadStatus] ?? null,
     notInterestedReason: leadStatus === 'NOT INTERESTED' ? 'Decided not to purchase now' : null,
     createdDate: write(created),
-    modifiedDate: write(hoursLater(assigned, chance.int(1, 200))),
+    modifiedDate: write(hoursLater(converted ?? assigned, chance.int(1, 200))),
     syncDate: write(created),
     campaignId: isFromCampaign ? campaign(chance) : null,
     assignedDate: isFromCampaign ? write(assigned) : null,
     assignedBy: isFromCampaign ? manager.userId : null,
     assignedByName: isFromCampaign ? manager.name : null,
-    convertedDate: isWaiting ? null : write(isFromCampaign ? hoursLater(assigned, chance.int(1, 40)) : created),
+    convertedDate: converted && write(converted),
     testDrivePref: wantsTestDrive,
     testDrivePrefReason: wantsTestDrive || isWaiting ? null : String(chance.int(1, 5)),
     testDriveStatus: wantsTestDrive ? chance.pick([null, 'Completed', 'Completed', 'Not Interested']) : null,

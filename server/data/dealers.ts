@@ -1,16 +1,38 @@
 import type { Dealer } from '../../src/api/masterData'
 import type { Wire } from '../Wire'
 
-export const DEALERS = {
-  KT01: { name: 'Kencana Timur Motor', regionId: 'CENTRAL', merchant: { code: 'M00001', key: 'dev-key-KT01' } },
-  BS02: { name: 'Bayu Selatan Auto', regionId: 'SOUTH', merchant: null },
-  HQ08: { name: 'Head Office', regionId: 'CENTRAL', merchant: { code: 'M00008', key: 'dev-key-HQ08' } },
-  MU03: { name: 'Mutiara Utara Motor', regionId: 'NORTH', merchant: null },
-  TP04: { name: 'Teluk Permata Auto', regionId: 'NORTH', merchant: null },
-  KW05: { name: 'Kinabalu Wira Motor', regionId: 'EAST', merchant: null },
-  SG06: { name: 'Sungai Gemilang Auto', regionId: 'CENTRAL', merchant: null },
+interface Dealership {
+  name: string
+  regionId: string
+  /** Where most of its customers live. */
+  states: string[]
+  /** Its account for online payments. */
+  merchant?: { code: string; key: string }
 }
-export type DealerCode = keyof typeof DEALERS
+
+export type DealerCode = 'KT01' | 'BS02' | 'HQ08' | 'MU03' | 'TP04' | 'KW05' | 'SG06'
+
+const CAPITAL = ['Kuala Lumpur', 'Selangor']
+
+export const DEALERS: Record<DealerCode, Dealership> = {
+  KT01: {
+    name: 'Kencana Timur Motor',
+    regionId: 'CENTRAL',
+    states: CAPITAL,
+    merchant: { code: 'M00001', key: 'dev-key-KT01' },
+  },
+  BS02: { name: 'Bayu Selatan Auto', regionId: 'SOUTH', states: ['Johor'] },
+  HQ08: {
+    name: 'Head Office',
+    regionId: 'CENTRAL',
+    states: CAPITAL,
+    merchant: { code: 'M00008', key: 'dev-key-HQ08' },
+  },
+  MU03: { name: 'Mutiara Utara Motor', regionId: 'NORTH', states: ['Kedah', 'Pulau Pinang'] },
+  TP04: { name: 'Teluk Permata Auto', regionId: 'NORTH', states: ['Perak'] },
+  KW05: { name: 'Kinabalu Wira Motor', regionId: 'EAST', states: ['Sabah'] },
+  SG06: { name: 'Sungai Gemilang Auto', regionId: 'CENTRAL', states: ['Selangor'] },
+}
 
 /** Under the head office stand the dealers themselves. */
 const SUB_DEALERS: Partial<Record<DealerCode, Record<string, string>>> = {

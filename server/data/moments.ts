@@ -18,10 +18,12 @@ export function momentAgo(days: number, random: Random): Date {
   return moment
 }
 
-/** Some hours later, but not in the future. */
+/** Some hours later, or the next morning when that is at night; but not in the future. */
 export function hoursLater(moment: Date, hours: number): Date {
   const later = addHours(moment, hours)
-  return later < new Date() ? later : moment
+  const hour = later.getHours()
+  const atWork = addHours(later, hour < 9 ? 9 : hour > 18 ? 14 : 0)
+  return atWork < new Date() ? atWork : moment
 }
 
 export const write = (moment: Date) => format(moment, TIME)

@@ -1,5 +1,6 @@
 import { format } from 'date-fns'
 import { choices } from './choices'
+import { DEALERS, type DealerCode } from './dealers'
 import { PLACES } from './places'
 import type { Random } from './random'
 
@@ -133,10 +134,7 @@ const AREAS = [
   'Bandar Baru Seri Intan',
 ]
 
-/** Most customers live near the dealers. */
-const NEAR = PLACES.filter(({ state }) => ['Selangor', 'Kuala Lumpur', 'Johor'].includes(state))
-
-export function makeCustomer(random: Random): Customer {
+export function makeCustomer(random: Random, dealerCode: DealerCode): Customer {
   const isMale = random.chance(0.55)
   const names = random.pick(SHARES)
   const [firstName, lastName] = names.join(
@@ -160,21 +158,24 @@ export function makeCustomer(random: Random): Customer {
     maritalStatus: isMarried ? 'Married' : 'Single',
     occupation: random.pick(choices('occupation').slice(0, -1)),
     income: random.pick(choices('income')),
-    mobile: makeNumber(random),
+    mobile: makeMobile(random),
     email: `${firstName}.${random.int(10, 99)}@mail.example`.toLowerCase().replaceAll(' ', ''),
     street: makeStreet(random),
-    place: makePlace(random),
+    place: makePlace(random, dealerCode),
   }
 }
 
-/** Written without the leading zero, as the forms take it. */
-export const makeNumber = (random: Random) => `${random.pick([12, 13, 16, 17, 19])}555${random.int(1000, 9999)}`
+// Numbers are written without the leading zero, as the forms take them.
+const makeMobile = (random: Random) => `${random.pick([12, 13, 16, 17, 19])}555${random.int(1000, 9999)}`
+export const makeOfficeNumber = (random: Random) => `3555${random.int(10_000, 99_999)}`
 
 export const makeStreet = (random: Random) =>
   `${random.int(1, 98)}, ${random.pick(STREETS)} ${random.int(1, 12)}, ${random.pick(AREAS)}`
 
-export function makePlace(random: Random): Place {
-  const { code, state, postcodes } = random.pick(random.chance(0.85) ? NEAR : PLACES)
+/** Most customers live near their dealer. */
+export function makePlace(random: Random, dealerCode: DealerCode): Place {
+  const near = PLACES.filter(({ state }) => DEALERS[dealerCode].states.includes(state))
+  const { code, state, postcodes } = random.pick(random.chance(0.9) ? near : PLACES)
   return { postcode: random.pick(postcodes), cityCode: code, state }
 }
 

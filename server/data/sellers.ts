@@ -1,5 +1,6 @@
 import { sampleAdvisers } from './advisers'
-import { sampleUsers } from './users'
+import type { DealerCode } from './dealers'
+import { salesManagerOf, sampleUsers } from './users'
 
 /** The sample user with most customers, whom people try first. */
 export const ADVISER = '900101145678'
@@ -9,7 +10,7 @@ export interface Seller {
   userId: string
   icNumber: string
   name: string
-  dealerCode: string
+  dealerCode: DealerCode
   sellsElectricCars: boolean
   /** How many customers they have, compared with others. Who can sign in has most, so that there is something to see. */
   share: number
@@ -31,10 +32,10 @@ export function sampleManagers(): Seller[] {
     .map((user) => ({ ...toSeller(user), share: 2 }))
 }
 
-/** Who gives leads to a dealer's advisers: its sales manager, or else the head office's. */
-export function managerOf(dealerCode: string): Seller {
-  const managers = sampleManagers()
-  return managers.find((manager) => manager.dealerCode === dealerCode) ?? (managers[1] as Seller)
+/** Who gives leads to a dealer's advisers. */
+export function managerOf(dealerCode: DealerCode): Seller {
+  const { ic } = salesManagerOf(dealerCode)
+  return sampleManagers().find(({ icNumber }) => icNumber === ic) as Seller
 }
 
 type Staff = Pick<ReturnType<typeof sampleAdvisers>[number], 'userId' | 'icNumber' | 'dealerCode' | 'profile'>
@@ -44,7 +45,7 @@ function toSeller({ userId, icNumber, dealerCode, profile }: Staff) {
     userId: userId ?? '',
     icNumber: icNumber ?? '',
     name: profile?.name ?? '',
-    dealerCode: dealerCode ?? '',
+    dealerCode: dealerCode as DealerCode,
     sellsElectricCars: profile?.evCarSalesperson ?? false,
   }
 }

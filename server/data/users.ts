@@ -190,9 +190,17 @@ function toUser(staff: Staff, index: number): SampleUser {
   }
 }
 
+/** Who leads a dealer's advisers: its sales manager, or else the head office's. */
+export function salesManagerOf(dealerCode: string): Person {
+  const managers = STAFF.filter(({ role }) => role === 'Sales Manager')
+  const managerAt = (code: string) => managers.find(({ dealer = 'KT01' }) => dealer === code)
+  return managerAt(dealerCode) ?? (managerAt('HQ08') as Person)
+}
+
 export function toProfile(staff: Person, profileId: string, dealerCode: string): Wire<Profile> {
   // The last digit of an identity number is odd for men.
   const isMale = Number(staff.ic.at(-1)) % 2 === 1
+  const manager = /^Sales /.test(staff.role) ? salesManagerOf(dealerCode) : null
   return {
     profileId,
     userGroupId: '1',
@@ -210,8 +218,8 @@ export function toProfile(staff: Person, profileId: string, dealerCode: string):
     transferredDate: null,
     lastWorkingDate: null,
     approved: '1',
-    salesManagerId: null,
-    salesManagerName: null,
+    salesManagerId: manager?.ic ?? null,
+    salesManagerName: manager?.name ?? null,
     superior: null,
     status: '1',
     evCarSalesperson: staff.sellsElectricCars ?? false,

@@ -1,0 +1,23 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { TestClient } from '../TestClient'
+
+afterEach(() => vi.unstubAllEnvs())
+
+test('SIZE=large gives one adviser 10,000 contacts, and 50,000 rows of master data', { timeout: 30_000 }, async () => {
+  vi.stubEnv('SIZE', 'large')
+  vi.resetModules()
+  const { createDevServer } = await import('../DevServer')
+  const server = await new TestClient(createDevServer()).start()
+  await server.actAs('900101145678')
+  const everything = { lastSyncDate: '1970-01-01 00:00:00', leadsCustomers: [], salesPersonId: null }
+  const { leadsCustomers } = await server.ask('POST', 'php/tulmPlus/syncLeadsCustomers', everything)
+  const master = await server.ask('POST', 'php/syncMasterData', { lastSyncDate: null })
+  server.stop()
+
+  const countIds = (rows: Record<string, string>[], key: string) => new Set(rows.map((row) => row[key])).size
+  expect(leadsCustomers.length).toBeGreaterThanOrEqual(10_000)
+  expect(countIds(leadsCustomers, 'leadId')).toBe(leadsCustomers.length)
+  const lists = Object.values(master).filter(Array.isArray)
+  expect(lists.reduce((count, list) => count + list.length, 0)).toBeGreaterThanOrEqual(50_000)
+  expect(countIds(master.postcodeMaps, 'postcode')).toBeGreaterThan(49_000)
+})
