@@ -1,28 +1,15 @@
 import { connect } from 'node:net'
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
-import { digest, TestClient } from './TestClient'
+import { describe, expect, test } from 'vitest'
+import { readAccessToken } from '../src/qel/auth/AccessToken'
+import { RenewTokenAnswerEnt } from '../src/qel/auth/QELAuth'
+import { digest, serverForTests, TestClient } from './TestClient'
 
 const ADVISER = '900101145678'
 const NEWCOMER = '000315141166'
 
-let server: TestClient
-let origin: string
-
-beforeAll(async () => {
-  server = await TestClient.start()
-  origin = server.origin
-})
-
-afterAll(() => server.stop())
-
-beforeEach(async () => {
-  await call('POST', '/dev/reset')
-  await call('DELETE', '/dev/requests')
-})
-
+const server = serverForTests()
 const call: TestClient['call'] = (...request) => server.call(...request)
 const signIn = (username: string, password: string) => server.signIn(username, password)
-const signedIn = (username: string, password?: string) => server.signedIn(username, password)
 
 describe('signing in', () => {
   test('gives the user with a session key and without a password', async () => {
@@ -60,30 +47,31 @@ describe('signing in', () => {
 })
 
 describe('a session key', () => {
-  const register = (headers = {}) => call('POST', '/api/php/registerGcm', { regId: 'r1', deviceOs: 'android' }, headers)
+  const register = () => call('POST', '/api/php/registerGcm', { regId: 'r1', deviceOs: 'android' })
   const expired = { success: false, message: expect.stringContaining('E0010') }
 
   test('opens the calls behind the sign-in until the server forgets it', async () => {
-    const headers = await signedIn(ADVISER)
-    expect((await register(headers)).body.success).toBe(true)
+    await server.actAs(ADVISER)
+    expect((await register()).body.success).toBe(true)
     expect((await call('GET', '/dev/data/pushDevices')).body).toMatchObject([{ regId: 'r1', username: ADVISER }])
 
     await call('PUT', '/dev/data/sessions', [])
-    expect((await register(headers)).body).toMatchObject(expired)
+    expect((await register()).body).toMatchObject(expired)
   })
 
   test('is asked for', async () => {
     expect((await register()).body).toMatchObject(expired)
-    expect((await register({ 'x-sessionkey': 'unknown' })).body).toMatchObject(expired)
+    server.headers = { 'x-sessionkey': 'unknown' }
+    expect((await register()).body).toMatchObject(expired)
   })
 })
 
 describe('passwords', () => {
   test('the first one is replaced by a chosen one', async () => {
-    const headers = await signedIn(NEWCOMER, 'Welcome1')
+    await server.actAs(NEWCOMER, 'Welcome1')
     expect((await signIn(NEWCOMER, 'Welcome1')).body.data.user.isPasswordReset).toBe(0)
 
-    const answer = await call('POST', '/api/php/resetPassword', { newpass: digest('Chosen22') }, headers)
+    const answer = await call('POST', '/api/php/resetPassword', { newpass: digest('Chosen22') })
 
     expect(answer.body.success).toBe(true)
     expect((await signIn(NEWCOMER, 'Welcome1')).body.success).toBe(false)
@@ -91,10 +79,10 @@ describe('passwords', () => {
   })
 
   test('a change needs the current one', async () => {
-    const headers = await signedIn(ADVISER)
+    await server.actAs(ADVISER)
     const change = async (current: string, next: string) => {
       const param = Buffer.from(digest(next) + digest(current)).toString('base64')
-      return (await call('POST', '/api/php/changePassword', { param }, headers)).body.success
+      return (await call('POST', '/api/php/changePassword', { param })).body.success
     }
 
     expect(await change('Wrong', 'Chosen22')).toBe(false)
@@ -102,6 +90,18 @@ describe('passwords', () => {
     expect(await change('Chosen22', 'Chosen33')).toBe(true)
     expect((await signIn(ADVISER, 'Chosen33')).body.success).toBe(true)
   })
+})
+
+test('a token is renewed for its user, but not without a session', async () => {
+  const renew = (accessToken: string | null) =>
+    call('POST', '/api/auth/auth/renewAccessToken', { accessToken, grantType: 'refresh_token', refreshToken: 'r' })
+  const expired = `e30.${Buffer.from('{"sub":"José 陈","exp":1}').toString('base64url')}.sign`
+
+  const { status, body } = await renew(expired)
+  expect(status).toBe(200)
+  expect(readAccessToken(body.accessToken)).toMatchObject({ userId: 'José 陈', isExpired: false })
+  expect(RenewTokenAnswerEnt.toJson(RenewTokenAnswerEnt.toEntity(body))).toEqual(body)
+  expect(await renew(null)).toMatchObject({ status: 401 })
 })
 
 describe('the list of requests', () => {
@@ -139,7 +139,7 @@ describe('the list of requests', () => {
     const form = new FormData()
     form.append('bookingId', '陈7')
     form.append('sig', new File([new Uint8Array([0, 255, 13, 10, 0])], 'sig.png', { type: 'image/png' }))
-    await fetch(`${origin}/api/php/changeSignature`, { method: 'POST', body: form })
+    await fetch(`${server.origin}/api/php/changeSignature`, { method: 'POST', body: form })
 
     expect((await call('GET', '/dev/requests')).body[0].body).toEqual([
       { name: 'bookingId', filename: null, contentType: null, size: 4, text: '陈7' },
@@ -209,7 +209,7 @@ describe('the data', () => {
   })
 
   test('belongs to one server alone', async () => {
-    const other = await TestClient.start()
+    const other = await new TestClient().start()
     await call('PUT', '/dev/data/users', [])
     expect((await other.call('GET', '/dev/users')).body.length).toBeGreaterThan(0)
     other.stop()
@@ -248,7 +248,7 @@ test.each([
 
 test('half a JSON text is refused, and the list of requests shows it', async () => {
   const headers = { 'content-type': 'application/json' }
-  const answer = await fetch(`${origin}/api/java/login`, { method: 'POST', headers, body: '{"username":' })
+  const answer = await fetch(`${server.origin}/api/java/login`, { method: 'POST', headers, body: '{"username":' })
   expect(answer.status).toBe(400)
   expect(await answer.json()).toMatchObject({ success: false })
   expect((await call('GET', '/dev/requests')).body[0].body).toBe('{"username":')

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { once } from 'node:events'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { afterAll, beforeAll, beforeEach, expect } from 'vitest'
 import { createDevServer } from './DevServer'
 
 /** The password of the sample users. */
@@ -9,22 +10,17 @@ const PASSWORD = 'Passw0rd'
 
 /** A development server of a test's own, asked over HTTP as the app asks it. */
 export class TestClient {
-  readonly origin: string
+  /** The session key of who asks, see `actAs`. */
+  headers: Record<string, string> = {}
   private readonly server: Server
 
-  private constructor(server: Server) {
-    this.server = server
-    this.origin = `http://127.0.0.1:${this.port}`
+  constructor(answer = createDevServer()) {
+    this.server = createServer((req, res) => answer(req, res, () => res.end('left to the next')))
   }
 
-  static async start(answer = createDevServer()): Promise<TestClient> {
-    const server = createServer((req, res) => answer(req, res, () => res.end('left to the next')))
-    await once(server.listen(0, '127.0.0.1'), 'listening')
-    return new TestClient(server)
-  }
-
-  get port(): number {
-    return (this.server.address() as AddressInfo).port
+  async start(): Promise<this> {
+    await once(this.server.listen(0, '127.0.0.1'), 'listening')
+    return this
   }
 
   stop() {
@@ -32,8 +28,16 @@ export class TestClient {
     this.server.close()
   }
 
+  get port(): number {
+    return (this.server.address() as AddressInfo).port
+  }
+
+  get origin(): string {
+    return `http://127.0.0.1:${this.port}`
+  }
+
   /** The answer to a JSON request, decoded if it is JSON. */
-  async call(method: string, path: string, body?: unknown, headers: Record<string, string> = {}) {
+  async call(method: string, path: string, body?: unknown, headers = this.headers) {
     const response = await fetch(this.origin + path, {
       method,
       headers: { 'content-type': 'application/json', ...headers },
@@ -44,14 +48,35 @@ export class TestClient {
     return { status: response.status, body: isJson ? JSON.parse(text) : text }
   }
 
-  signIn(username: string, password = PASSWORD) {
-    return this.call('POST', '/api/java/login', { username, password: digest(password), deviceId: 'device-1' })
+  /** What a call of an API brings that must succeed. */
+  async ask(method: string, path: string, body?: unknown) {
+    const answer = await this.call(method, `/api/${path}`, body)
+    expect(answer).toMatchObject({ status: 200, body: { success: true, message: expect.any(String) } })
+    return answer.body.data
   }
 
-  /** The headers of a signed-in user's requests. */
-  async signedIn(username: string, password = PASSWORD) {
-    return { 'x-sessionkey': (await this.signIn(username, password)).body.data.user.token as string }
+  signIn(username: string, password = PASSWORD) {
+    return this.call('POST', '/api/java/login', { username, password: digest(password), deviceId: 'device-1' }, {})
   }
+
+  /** From here on, the calls are this user's. */
+  async actAs(username: string, password = PASSWORD) {
+    this.headers = { 'x-sessionkey': (await this.signIn(username, password)).body.data.user.token }
+  }
+}
+
+/** A server for the tests of a file. Each of them finds the sample data, and the user signed in. */
+export function serverForTests(username?: string): TestClient {
+  const server = new TestClient()
+  beforeAll(() => server.start())
+  afterAll(() => server.stop())
+  beforeEach(async () => {
+    await server.call('POST', '/dev/reset')
+    await server.call('DELETE', '/dev/requests')
+    server.headers = {}
+    if (username) await server.actAs(username)
+  })
+  return server
 }
 
 export function digest(password: string): string {

@@ -1,5 +1,5 @@
 import { format } from 'date-fns'
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { FleetBookingRequestEnt } from '../src/api/FleetBookingRequest'
 import {
   emptyNormalBookingRequest,
@@ -8,7 +8,7 @@ import {
 } from '../src/api/NormalBookingRequest'
 import { BookingStatus } from '../src/model/BookingStatus'
 import type { Booking } from './data/bookings'
-import { TestClient } from './TestClient'
+import { serverForTests } from './TestClient'
 import { TIME_T } from './times'
 
 const ADVISER = { ic: '900101145678', userId: '1001' }
@@ -16,21 +16,9 @@ const OTHER_ADVISER = '951212141133'
 const MANAGER = { ic: '850303142222', userId: '1006' }
 const OTHER_DEALERS_ADVISER = '930113011144'
 
-let server: TestClient
-let headers: Record<string, string>
+const server = serverForTests(ADVISER.ic)
 
-beforeAll(async () => {
-  server = await TestClient.start()
-})
-
-afterAll(() => server.stop())
-
-beforeEach(async () => {
-  await server.call('POST', '/dev/reset')
-  headers = await server.signedIn(ADVISER.ic)
-})
-
-const post = async (path: string, body: unknown) => (await server.call('POST', `/api/${path}`, body, headers)).body
+const post = async (path: string, body: unknown) => (await server.call('POST', `/api/${path}`, body)).body
 const nowT = () => format(new Date(), TIME_T)
 
 async function syncBookings(bookings: unknown[] | null = null, lastSyncDate: string | null = null): Promise<Booking[]> {
@@ -66,7 +54,7 @@ function fleetOf(size: number) {
 }
 
 test('every booking is a whole record of the app, and there is one in every status, however it was paid', async () => {
-  headers = await server.signedIn(MANAGER.ic)
+  await server.actAs(MANAGER.ic)
   const bookings = await syncBookings()
   expect(bookings.map((row) => NormalBookingRequestEnt.toJson(NormalBookingRequestEnt.toEntity(row)))).toEqual(bookings)
 
@@ -80,7 +68,7 @@ test('every booking is a whole record of the app, and there is one in every stat
 
 test('advisers see their own bookings, managers their dealer’s', async () => {
   const ownersFor = async (username: string) => {
-    headers = await server.signedIn(username)
+    await server.actAs(username)
     return new Set((await syncBookings()).map(({ salesPersonId }) => salesPersonId))
   }
   expect(await ownersFor(ADVISER.ic)).toEqual(new Set([ADVISER.ic]))
@@ -128,7 +116,7 @@ describe('a fleet', () => {
   test('is approved and rejected as a whole', async () => {
     await syncBookings([fleetOf(3)])
     const standing = async () => (await syncBookings()).filter(({ fleetId }) => fleetId === 'f-1')
-    headers = await server.signedIn(MANAGER.ic)
+    await server.actAs(MANAGER.ic)
 
     expect(await post('php/sm/rejectFleetBooking', { fleetId: 'f-1', reason: 'No stock' })).toMatchObject({
       success: true,
@@ -144,10 +132,18 @@ describe('a fleet', () => {
   })
 })
 
+test.each([[[null]], [['b-1']], [[{}]], [[{ fleetId: 'f-1', modals: null }]], [[{ fleetId: 'f-1', modals: [null] }]]])(
+  'what is no booking is refused: %j',
+  async (bookings) => {
+    const answer = await server.call('POST', '/api/php/syncBookings', { bookings, lastSyncDate: null })
+    expect(answer).toMatchObject({ status: 400, body: { success: false } })
+  },
+)
+
 test('only managers decide, and only on bookings that they see', async () => {
   await syncBookings([booking({})])
   const approve = async (username: string) => {
-    headers = await server.signedIn(username)
+    await server.actAs(username)
     return (await post('php/sm/approveBooking', { bookingId: 'b-1' })).success
   }
   expect(await approve(ADVISER.ic)).toBe(false)
@@ -163,7 +159,11 @@ test('pictures are uploaded before their booking and can be looked at', async ()
     const body = new FormData()
     for (const id of bookingIds) body.append('bookingId', id)
     body.append('signature', new File([new Uint8Array([137, 80, 0, 255])], 'signature.png', { type: 'image/png' }))
-    return fetch(`${server.origin}/api/php/uploadBookingNricSignature`, { method: 'POST', headers, body })
+    return fetch(`${server.origin}/api/php/uploadBookingNricSignature`, {
+      method: 'POST',
+      headers: server.headers,
+      body,
+    })
   }
   const picture = (path: string) => fetch(`${server.origin}/api/images/bookings/${path}`)
 
@@ -190,7 +190,7 @@ describe('pre-bookings', () => {
     )
 
   beforeEach(async () => {
-    headers = await server.signedIn(MANAGER.ic)
+    await server.actAs(MANAGER.ic)
   })
 
   test('go from the manager to an adviser, who makes a booking of them', async () => {
@@ -203,7 +203,7 @@ describe('pre-bookings', () => {
     })
     expect(await unassigned()).toEqual(rest)
 
-    headers = await server.signedIn(ADVISER.ic)
+    await server.actAs(ADVISER.ic)
     const mine = (await syncBookings()).find(({ bookingId }) => bookingId === first?.bookingId)
     expect(mine).toMatchObject({ assignBy: MANAGER.userId, salesPersonId: ADVISER.ic, bookingStatus: 'PRE_BOOKING' })
 

@@ -1,12 +1,12 @@
 import { format } from 'date-fns'
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { CorporateLeadCustomerEnt } from '../src/api/CorporateLeadCustomer'
 import { LeadCustomerEnt } from '../src/api/LeadCustomer'
 import { LeadCustomerAssignEnt } from '../src/api/leadAssignment'
 import { LeadActivityEnt, LeadInterestEnt } from '../src/api/leadHistory'
 import type { AnyMapper } from '../src/qel/core/QELEnt'
 import type { Activity } from './data/history'
-import { TestClient } from './TestClient'
+import { serverForTests } from './TestClient'
 import { TIME } from './times'
 
 const ADVISER = { ic: '900101145678', userId: '1001' }
@@ -15,25 +15,7 @@ const MANAGER = { ic: '850303142222', userId: '1006' }
 const CORPORATE_ADVISER = '891111141122'
 const OTHER_DEALERS_ADVISER = '930113011144'
 
-let server: TestClient
-let headers: Record<string, string>
-
-beforeAll(async () => {
-  server = await TestClient.start()
-})
-
-afterAll(() => server.stop())
-
-beforeEach(async () => {
-  await server.call('POST', '/dev/reset')
-  headers = await server.signedIn(ADVISER.ic)
-})
-
-async function ask(method: string, path: string, body?: unknown) {
-  const { status, body: envelope } = await server.call(method, `/api/${path}`, body, headers)
-  expect([status, envelope.success, envelope.message]).toEqual([200, true, expect.any(String)])
-  return envelope.data
-}
+const server = serverForTests(ADVISER.ic)
 
 const BEGINNING = '1970-01-01 00:00:00'
 
@@ -41,7 +23,7 @@ const syncContacts = async (
   request: { lastSyncDate?: string; leadsCustomers?: unknown[]; salesPersonId?: string } = {},
 ) =>
   (
-    await ask('POST', 'php/tulmPlus/syncLeadsCustomers', {
+    await server.ask('POST', 'php/tulmPlus/syncLeadsCustomers', {
       lastSyncDate: BEGINNING,
       leadsCustomers: [],
       salesPersonId: null,
@@ -50,24 +32,24 @@ const syncContacts = async (
   ).leadsCustomers as Record<string, unknown>[]
 
 const syncCompanies = async (leadsCustomers: unknown[] = []) =>
-  (await ask('POST', 'php/CSM/syncCorporateProspect', { lastSyncDate: null, leadsCustomers })).leadsCustomers
+  (await server.ask('POST', 'php/CSM/syncCorporateProspect', { lastSyncDate: null, leadsCustomers })).leadsCustomers
 
 const syncActivities = (leadActivities: unknown[] = [], lastSyncDate: string | null = null) =>
-  ask('POST', 'php/syncLeadActivities', { leadActivities, lastSyncDate })
+  server.ask('POST', 'php/syncLeadActivities', { leadActivities, lastSyncDate })
 
 const syncInterests = (leadInterests: unknown[] = [], lastSyncDate: string | null = null) =>
-  ask('POST', 'php/syncLeadInterests', { lastSyncDate, leadInterests })
+  server.ask('POST', 'php/syncLeadInterests', { lastSyncDate, leadInterests })
 
 const secondOf = (date = new Date()) => format(date, TIME)
 const owners = (rows: Record<string, unknown>[]) => [...new Set(rows.map(({ salesPersonId }) => salesPersonId))]
 
 test('every row is a whole record of the app, each field of its kind', async () => {
-  headers = await server.signedIn(MANAGER.ic)
-  const unassigned = await ask('GET', 'java/leads/unassigned')
-  const assigned = await ask('GET', 'java/leads/assigned')
+  await server.actAs(MANAGER.ic)
+  const unassigned = await server.ask('GET', 'java/leads/unassigned')
+  const assigned = await server.ask('GET', 'java/leads/assigned')
   const contacts = await syncContacts()
   const activities = await syncActivities()
-  headers = await server.signedIn(CORPORATE_ADVISER)
+  await server.actAs(CORPORATE_ADVISER)
 
   const lists: [AnyMapper, unknown[]][] = [
     [LeadCustomerEnt, contacts],
@@ -84,20 +66,21 @@ test('every row is a whole record of the app, each field of its kind', async () 
   }
 })
 
-describe('an uploaded contact', () => {
-  const contact = LeadCustomerEnt.toJson(
-    LeadCustomerEnt.newInstance({
-      leadId: 'new-1',
-      salesPersonId: ADVISER.userId,
-      firstName: 'José',
-      lastName: '陈',
-      leadStatus: 'HOT',
-      status: '1',
-      createdDate: new Date(2001, 1, 1),
-      modifiedDate: new Date(2001, 1, 1),
-    }),
-  )
+/** As the form makes it. */
+const contact = LeadCustomerEnt.toJson(
+  LeadCustomerEnt.newInstance({
+    leadId: 'new-1',
+    salesPersonId: ADVISER.userId,
+    firstName: 'José',
+    lastName: '陈',
+    leadStatus: 'HOT',
+    status: '1',
+    createdDate: new Date(2001, 1, 1),
+    modifiedDate: new Date(2001, 1, 1),
+  }),
+)
 
+describe('an uploaded contact', () => {
   test('comes back with the times of the server, also for a device whose clock is ahead', async () => {
     const before = secondOf()
     const tomorrow = secondOf(new Date(Date.now() + 86_400_000))
@@ -133,7 +116,7 @@ describe('an uploaded contact', () => {
     const before = secondOf()
     await syncContacts({ leadsCustomers: [{ ...known, status: '0' }] })
 
-    headers = await server.signedIn(MANAGER.ic)
+    await server.actAs(MANAGER.ic)
     expect(await syncContacts({ lastSyncDate: before })).toMatchObject([{ leadId: known?.leadId, status: '0' }])
   })
 })
@@ -149,7 +132,7 @@ test('advisers see their own contacts, managers their team’s or those of one a
   expect(owners(await syncContacts())).toEqual([ADVISER.userId])
   expect(await syncContacts({ salesPersonId: OTHER_ADVISER.userId })).toEqual([])
 
-  headers = await server.signedIn(MANAGER.ic)
+  await server.actAs(MANAGER.ic)
   const team = await syncContacts()
   expect(owners(team)).toEqual(expect.arrayContaining([ADVISER.userId, OTHER_ADVISER.userId]))
   for (const id of [OTHER_ADVISER.userId, OTHER_ADVISER.ic]) {
@@ -158,7 +141,7 @@ test('advisers see their own contacts, managers their team’s or those of one a
     )
   }
 
-  headers = await server.signedIn(OTHER_DEALERS_ADVISER)
+  await server.actAs(OTHER_DEALERS_ADVISER)
   const others = await syncContacts()
   expect(others.length).toBeGreaterThan(5)
   expect(team.filter(({ leadId }) => others.some((other) => other.leadId === leadId))).toEqual([])
@@ -174,7 +157,7 @@ describe('activities and interests', () => {
   })
 
   test('come back on the side of people or of companies, as their contact stands', async () => {
-    headers = await server.signedIn(CORPORATE_ADVISER)
+    await server.actAs(CORPORATE_ADVISER)
     const [[person], [company]] = [await syncContacts(), await syncCompanies()]
     const now = secondOf()
     const activity = (leadId: unknown) =>
@@ -194,13 +177,12 @@ describe('activities and interests', () => {
 })
 
 describe('leads', () => {
-  const unassigned = async () => (await ask('GET', 'java/leads/unassigned')).customerLead
+  const unassigned = async () => (await server.ask('GET', 'java/leads/unassigned')).customerLead
   const done = { success: true, message: 'Assigned successfully', data: null }
-  const post = async (path: string, body: unknown) =>
-    (await server.call('POST', `/api/java/${path}`, body, headers)).body
+  const post = async (path: string, body: unknown) => (await server.call('POST', `/api/java/${path}`, body)).body
 
   beforeEach(async () => {
-    headers = await server.signedIn(MANAGER.ic)
+    await server.actAs(MANAGER.ic)
   })
 
   test('reach the adviser whom the manager chooses', async () => {
@@ -209,7 +191,7 @@ describe('leads', () => {
     expect(await post('leads/assign', { salesPersonId: ADVISER.userId, leadId: [lead.leadId] })).toEqual(done)
     expect(await unassigned()).toEqual(rest)
 
-    headers = await server.signedIn(ADVISER.ic)
+    await server.actAs(ADVISER.ic)
     const news = await syncContacts({ lastSyncDate: before })
     expect(news).toMatchObject([{ leadId: lead.leadId, assignedBy: MANAGER.userId, convertedDate: null }])
 
@@ -221,6 +203,11 @@ describe('leads', () => {
     expect(lost?.convertedDate).toBeNull()
     const [won] = await syncContacts({ leadsCustomers: [{ ...news[0], leadStatus: 'WARM' }], lastSyncDate: secondOf() })
     expect(won?.convertedDate).toEqual(won?.modifiedDate)
+
+    // A form knows nothing of managers.
+    await syncContacts({ leadsCustomers: [{ ...contact, leadId: lead.leadId, leadStatus: 'KIV' }] })
+    const changed = (await syncContacts()).find(({ leadId }) => leadId === lead.leadId)
+    expect(changed).toMatchObject({ assignedBy: MANAGER.userId, convertedDate: won?.convertedDate })
   })
 
   test('can be spread over the advisers at once', async () => {
@@ -243,26 +230,9 @@ describe('leads', () => {
       success: false,
     })
     expect(await post('leads/assign', { ...request, salesPersonId: '1' })).toMatchObject({ success: false })
-    const asManager = headers
-    headers = await server.signedIn(ADVISER.ic)
+    await server.actAs(ADVISER.ic)
     expect(await post('leads/assign', request)).toMatchObject({ success: false })
-    headers = asManager
+    await server.actAs(MANAGER.ic)
     expect(await unassigned()).toEqual(leads)
   })
-})
-
-test('SIZE=large gives one adviser 10,000 contacts', { timeout: 30_000 }, async () => {
-  vi.stubEnv('SIZE', 'large')
-  vi.resetModules()
-  const { createDevServer } = await import('./DevServer')
-  const small = server
-  server = await TestClient.start(createDevServer())
-  headers = await server.signedIn(ADVISER.ic)
-  const contacts = await syncContacts()
-  server.stop()
-  server = small
-  vi.unstubAllEnvs()
-
-  expect(contacts.length).toBeGreaterThanOrEqual(10_000)
-  expect(new Set(contacts.map(({ leadId }) => leadId)).size).toBe(contacts.length)
 })

@@ -1,10 +1,10 @@
 import { format, subMonths } from 'date-fns'
-import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { ScorecardModelEnt, ScorecardOverallEnt } from '../src/api/scorecard'
 import { AmrmtmBookingEnt, AmrmtmLeadEnt, DashboardDataEnt } from '../src/api/statistics'
 import type { Booking } from './data/bookings'
 import type { Contact } from './data/contacts'
-import { TestClient } from './TestClient'
+import { serverForTests } from './TestClient'
 
 const ADVISER = '900101145678'
 const MANAGER = '850303142222'
@@ -12,24 +12,9 @@ const HEAD_OFFICE_MANAGER = '831010149999'
 
 const MONTHS = Array.from({ length: 6 }, (_, index) => format(subMonths(new Date(), index), 'yyyy-MM'))
 
-let server: TestClient
-let headers: Record<string, string>
+const server = serverForTests()
 
-beforeAll(async () => {
-  server = await TestClient.start()
-})
-
-afterAll(() => server.stop())
-
-beforeEach(async () => {
-  await server.call('POST', '/dev/reset')
-})
-
-async function ask(method: string, path: string, body?: unknown) {
-  const answer = await server.call(method, `/api/php/${path}`, body, headers)
-  expect(answer).toMatchObject({ status: 200, body: { success: true } })
-  return answer.body.data
-}
+const ask = (method: string, path: string, body?: unknown) => server.ask(method, `php/${path}`, body)
 
 /** What the user's device holds. */
 async function copy(): Promise<{ bookings: Booking[]; contacts: Contact[] }> {
@@ -66,7 +51,7 @@ describe.each([
   ['a sales manager of the head office', HEAD_OFFICE_MANAGER, 'ALL'],
 ])('the dashboard of %s', (_, username, dealerCode) => {
   test('has the figures of the lists that it opens', async () => {
-    headers = await server.signedIn(username)
+    await server.actAs(username)
     const device = await copy()
     const counted = MONTHS.map((month) => countIn(month, device))
     // Nothing would be compared otherwise.
@@ -101,7 +86,7 @@ describe.each([
 
 test('a new booking and an approval show at once', async () => {
   const read = async () => {
-    headers = await server.signedIn(MANAGER)
+    await server.actAs(MANAGER)
     return ask('GET', `dashboard?${parameters(MONTHS[0] ?? '', { evFilter: 'ALL', dealerCode: 'KT01' })}`)
   }
   const before = await read()
@@ -118,7 +103,7 @@ test('a new booking and an approval show at once', async () => {
 })
 
 test('the lines of a team add up to its dashboard, the manager’s own among them', async () => {
-  headers = await server.signedIn(MANAGER)
+  await server.actAs(MANAGER)
   const team = { role: 'Sales Manager', referenceId: 'KT01', evFilter: 'ALL' }
   for (const month of MONTHS) {
     const data = await ask('GET', `dashboard?${parameters(month, { evFilter: 'ALL', dealerCode: 'KT01' })}`)
@@ -152,7 +137,7 @@ test.each([
   ['Area Manager', '760606085555', ['Dealer', 'Sales Advisor']],
   ['Dealer Owner', '680909108888', ['Dealer', 'Sales Advisor']],
 ])('for %s, what lies under a line adds up to it', async (role, username, levels) => {
-  headers = await server.signedIn(username)
+  await server.actAs(username)
   const read = async (asked: { role: string; referenceId: string }) =>
     (
       await ask(
@@ -180,7 +165,7 @@ test.each([
 })
 
 test('the score card has this month’s figures, by day and by model', async () => {
-  headers = await server.signedIn('700808107777')
+  await server.actAs('700808107777')
   const month = await ask('GET', `dashboard?${parameters(MONTHS[0] ?? '', { evFilter: 'ALL', dealerCode: 'HQ08' })}`)
   for (const [bookingStatus, figure] of [
     ['NEW', month.booking],

@@ -1,5 +1,5 @@
 import { format } from 'date-fns'
-import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
+import { describe, expect, test, vi } from 'vitest'
 import {
   CityEnt,
   ConfigEnt,
@@ -21,35 +21,19 @@ import {
   PriceTypeEnt,
 } from '../src/api/vehicles'
 import type { AnyMapper } from '../src/qel/core/QELEnt'
-import { TestClient } from './TestClient'
+import { serverForTests } from './TestClient'
 
 const ADVISER = '900101145678'
 const OTHER_DEALERS_ADVISER = '930113011144'
 const TIME = 'yyyy-MM-dd HH:mm:ss'
 const TIME_T = "yyyy-MM-dd'T'HH:mm:ss"
 
-let server: TestClient
-let headers: Record<string, string>
+const server = serverForTests(ADVISER)
 
-beforeAll(async () => {
-  server = await TestClient.start()
-})
-
-afterAll(() => server.stop())
-
-beforeEach(async () => {
-  await server.call('POST', '/dev/reset')
-  headers = await server.signedIn(ADVISER)
-})
-
-async function ask(method: string, path: string, body?: unknown) {
-  const answer = await server.call(method, `/api/${path}`, body, headers)
-  expect(answer).toMatchObject({ status: 200, body: { success: true } })
-  return answer.body.data
-}
-
-const syncMasterData = (lastSyncDate: string | null = null) => ask('POST', 'php/syncMasterData', { lastSyncDate })
-const syncNotifications = (lastSyncDate: string | null = null) => ask('POST', 'php/syncNotifications', { lastSyncDate })
+const syncMasterData = (lastSyncDate: string | null = null) =>
+  server.ask('POST', 'php/syncMasterData', { lastSyncDate })
+const syncNotifications = (lastSyncDate: string | null = null) =>
+  server.ask('POST', 'php/syncNotifications', { lastSyncDate })
 
 /** What the next synchronisation of a device brings that has just copied everything. */
 async function changes(change: () => Promise<unknown>): Promise<Record<string, unknown[]>> {
@@ -66,11 +50,11 @@ async function edit(name: string, change: (rows: Record<string, unknown>[]) => u
 
 test('every row is a whole record of the app, each field of its kind', async () => {
   const master = await syncMasterData()
-  const specs = await ask('POST', 'php/syncModelSpecs', null)
+  const specs = await server.ask('POST', 'php/syncModelSpecs', null)
   const notices = await syncNotifications()
-  const { events } = await ask('GET', 'php/syncEvents?lastSyncDate=null')
-  const { saList } = await ask('GET', 'php/syncSA')
-  const { subDealers } = await ask('POST', 'java/dealers/subDealer', { dealerCode: 'HQ08' })
+  const { events } = await server.ask('GET', 'php/syncEvents?lastSyncDate=null')
+  const { saList } = await server.ask('GET', 'php/syncSA')
+  const { subDealers } = await server.ask('POST', 'java/dealers/subDealer', { dealerCode: 'HQ08' })
 
   const lists: [AnyMapper, unknown[]][] = [
     [ModelGroupEnt, master.modelGroups],
@@ -102,7 +86,7 @@ test('every row is a whole record of the app, each field of its kind', async () 
 
 test('the lists of one answer fit together', async () => {
   const master = await syncMasterData()
-  const { specGroups, specFields, specValues } = await ask('POST', 'php/syncModelSpecs', null)
+  const { specGroups, specFields, specValues } = await server.ask('POST', 'php/syncModelSpecs', null)
   const refer = (rows: Record<string, string>[], key: string, to: Record<string, string>[], name = key) => {
     const known = new Set(to.map((row) => row[name]))
     expect(rows.filter((row) => !known.has(row[key] ?? ''))).toEqual([])
@@ -161,28 +145,30 @@ describe('a delta', () => {
   })
 
   test.each([[undefined], [''], ['04/05/2026'], [1767225600]])('is refused since %j', async (lastSyncDate) => {
-    const answer = await server.call('POST', '/api/php/syncMasterData', { lastSyncDate }, headers)
+    const answer = await server.call('POST', '/api/php/syncMasterData', { lastSyncDate })
     expect(answer).toMatchObject({ status: 400, body: { success: false } })
   })
 })
 
 test('events are asked for in the address', async () => {
-  const { events } = await ask('GET', 'php/syncEvents?lastSyncDate=null')
+  const { events } = await server.ask('GET', 'php/syncEvents?lastSyncDate=null')
   expect(events.length).toBeGreaterThan(5)
 
   const lastSync = `${format(new Date(), TIME)}.123`
   await edit('events', ([first, ...others]) => [{ ...first, venue: 'Padang Awam' }, ...others])
-  expect((await ask('GET', `php/syncEvents?lastSyncDate=${lastSync}`)).events).toMatchObject([{ venue: 'Padang Awam' }])
+  expect((await server.ask('GET', `php/syncEvents?lastSyncDate=${lastSync}`)).events).toMatchObject([
+    { venue: 'Padang Awam' },
+  ])
 })
 
 test('each dealer has advisers, notices and merchant details of its own', async () => {
   const read = async () => ({
-    advisers: (await ask('GET', 'php/syncSA')).saList.map((adviser: { icNumber: string }) => adviser.icNumber),
+    advisers: (await server.ask('GET', 'php/syncSA')).saList.map((adviser: { icNumber: string }) => adviser.icNumber),
     memos: (await syncNotifications()).memos.length,
     dealer: (await syncMasterData()).dealer,
   })
   const own = await read()
-  headers = await server.signedIn(OTHER_DEALERS_ADVISER)
+  await server.actAs(OTHER_DEALERS_ADVISER)
   const others = await read()
 
   expect(own.advisers).toContain(ADVISER)
@@ -196,35 +182,15 @@ test('each dealer has advisers, notices and merchant details of its own', async 
 test('the sample data are the same each time, and move along with the day', async () => {
   const today = await syncNotifications()
   await server.call('POST', '/dev/reset')
-  headers = await server.signedIn(ADVISER)
+  await server.actAs(ADVISER)
   expect({ ...(await syncNotifications()), lastSyncDate: today.lastSyncDate }).toEqual(today)
 
   vi.useFakeTimers({ now: Date.now() + 10 * 24 * 60 * 60 * 1000, toFake: ['Date'] })
   await server.call('POST', '/dev/reset')
-  headers = await server.signedIn(ADVISER)
+  await server.actAs(ADVISER)
   const later = await syncNotifications()
   vi.useRealTimers()
 
   const daysBetween = (Date.parse(later.memos[0].createdDate) - Date.parse(today.memos[0].createdDate)) / 86_400_000
   expect(Math.round(daysBetween)).toBe(10)
-})
-
-test('SIZE=large fills the master data with 50,000 rows', async () => {
-  vi.stubEnv('SIZE', 'large')
-  vi.resetModules()
-  const { createDevServer } = await import('./DevServer')
-  const large = await TestClient.start(createDevServer())
-  const { body } = await large.call(
-    'POST',
-    '/api/php/syncMasterData',
-    { lastSyncDate: null },
-    await large.signedIn(ADVISER),
-  )
-  large.stop()
-  vi.unstubAllEnvs()
-
-  const lists = Object.values(body.data).filter(Array.isArray)
-  expect(lists.reduce((count, list) => count + list.length, 0)).toBeGreaterThanOrEqual(50_000)
-  const postcodes = body.data.postcodeMaps.map(({ postcode }: { postcode: string }) => postcode)
-  expect(new Set(postcodes).size).toBeGreaterThan(49_000)
 })

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import {
   CreateCsmFleetQuotationRequestEnt,
   CreateCsmQuotationRequestEnt,
@@ -9,31 +9,16 @@ import {
 } from '../src/api/quotationRequests'
 import type { Quotation } from '../src/api/quotations'
 import { QuotationDetailsEnt, QuotationEnt } from '../src/api/quotations'
-import { TestClient } from './TestClient'
+import { serverForTests } from './TestClient'
 import type { Wire } from './Wire'
 
 const ADVISER = '900101145678'
 const CORPORATE_ADVISER = '891111141122'
 const CORPORATE_MANAGER = '820516141177'
 
-let server: TestClient
-let headers: Record<string, string>
+const server = serverForTests()
 
-beforeAll(async () => {
-  server = await TestClient.start()
-})
-
-afterAll(() => server.stop())
-
-beforeEach(async () => {
-  await server.call('POST', '/dev/reset')
-})
-
-async function ask(method: string, path: string, body?: unknown) {
-  const answer = await server.call(method, `/api/php/${path}`, body, headers)
-  expect(answer).toMatchObject({ status: 200, body: { success: true } })
-  return answer.body.data
-}
+const ask = (method: string, path: string, body?: unknown) => server.ask(method, `php/${path}`, body)
 
 const list = async (path = 'CSM/quotations'): Promise<Wire<Quotation>[]> => (await ask('GET', path)).quotations
 const details = (id: string | null | undefined) => ask('GET', `CSM/quotations?quotationId=${id}`)
@@ -46,7 +31,7 @@ async function made(path: string, body: unknown) {
 }
 
 test('lines and details are whole records of the app, in every state', async () => {
-  headers = await server.signedIn(CORPORATE_MANAGER)
+  await server.actAs(CORPORATE_MANAGER)
   const lines = await list()
   expect(lines.map((row) => QuotationEnt.toJson(QuotationEnt.toEntity(row)))).toEqual(lines)
   expect(new Set(lines.map(({ quotationStatus }) => quotationStatus))).toEqual(
@@ -63,7 +48,7 @@ test('lines and details are whole records of the app, in every state', async () 
 })
 
 test('an adviser’s quotation is approved at once, with an id of the server’s and amounts as texts', async () => {
-  headers = await server.signedIn(ADVISER)
+  await server.actAs(ADVISER)
   const car = { modelTypeCode: 'CM15AV', sellingPrice: 98000, ncd: 38.33, discount: 1234.5 }
   const request = CreateQuotationRequestEnt.newInstance({
     quotationId: 'device',
@@ -97,20 +82,19 @@ test('an adviser’s quotation is approved at once, with an id of the server’s
 })
 
 test('a corporate quotation waits for the manager, and waits again once it was changed', async () => {
-  headers = await server.signedIn(CORPORATE_ADVISER)
-  const asAdviser = headers
+  await server.actAs(CORPORATE_ADVISER)
   const request = CreateCsmQuotationRequestEnt.newInstance({ sellingPrice: '98000.0', remark: 'first', isCorporate: 1 })
   const [line] = await made('CSM/quotations', CreateCsmQuotationRequestEnt.toJson(request))
   expect(line).toMatchObject({ quotationStatus: 'PENDING APPROVAL', isCorporate: 1 })
   const { quotationId } = line ?? {}
   const decision = { quotationId, rejectReason: 'Too low' }
-  expect((await server.call('POST', '/api/php/CSM/rejectQuotation', decision, headers)).body.success).toBe(false)
+  expect((await server.call('POST', '/api/php/CSM/rejectQuotation', decision)).body.success).toBe(false)
 
-  headers = await server.signedIn(CORPORATE_MANAGER)
+  await server.actAs(CORPORATE_MANAGER)
   await ask('POST', 'CSM/rejectQuotation', decision)
   expect(await details(quotationId)).toMatchObject({ quotationStatus: 'REJECTED', rejectReason: 'Too low' })
 
-  headers = asAdviser
+  await server.actAs(CORPORATE_ADVISER)
   const changed = CreateCsmQuotationRequestEnt.toJson({ ...request, sellingPrice: '99000.0', remark: null })
   expect(await made(`updateQuotations?quotationId=${quotationId}`, changed)).toEqual([])
   expect(await details(quotationId)).toMatchObject({
@@ -122,8 +106,7 @@ test('a corporate quotation waits for the manager, and waits again once it was c
 })
 
 test('a corporate fleet is approved car by car in one call, and changes with its cars', async () => {
-  headers = await server.signedIn(CORPORATE_ADVISER)
-  const asAdviser = headers
+  await server.actAs(CORPORATE_ADVISER)
   const car = (quotationId: string | null, modelTypeCode: string) =>
     CsmFleetVehicleRequestEnt.newInstance({ quotationId, modelTypeCode })
   const fleet = (fleetId: string | null, quotes: ReturnType<typeof car>[]) =>
@@ -134,11 +117,11 @@ test('a corporate fleet is approved car by car in one call, and changes with its
   const fleetId = first?.fleetId ?? null
   const members = async () => (await list()).filter((line) => line.fleetId === fleetId)
 
-  headers = await server.signedIn(CORPORATE_MANAGER)
+  await server.actAs(CORPORATE_MANAGER)
   await ask('POST', 'CSM/approveQuotation', { quotationIds: [first?.quotationId, second?.quotationId] })
   expect(await members()).toMatchObject(Array(2).fill({ quotationStatus: 'APPROVED' }))
 
-  headers = asAdviser
+  await server.actAs(CORPORATE_ADVISER)
   await ask('POST', 'updateQuotations', fleet(fleetId, [car(second?.quotationId ?? null, 'DM24M'), car('', 'KL15G')]))
   const after = await members()
   expect(after).toMatchObject([

@@ -1,30 +1,18 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
-import { TestClient } from './TestClient'
+import { expect, test } from 'vitest'
+import { serverForTests } from './TestClient'
 
 const ADVISER = '900101145678'
 const NOT_YET_SIGNED = '930113011144'
 
-let server: TestClient
-let headers: Record<string, string>
-
-beforeAll(async () => {
-  server = await TestClient.start()
-})
-
-afterAll(() => server.stop())
-
-beforeEach(async () => {
-  await server.call('POST', '/dev/reset')
-  headers = await server.signedIn(ADVISER)
-})
+const server = serverForTests(ADVISER)
 
 const post = (path: string, body?: BodyInit) =>
-  fetch(`${server.origin}/api/php/${path}`, { method: 'POST', headers, body: body ?? new FormData() })
+  fetch(`${server.origin}/api/php/${path}`, { method: 'POST', headers: server.headers, body: body ?? new FormData() })
 
 test('the notification setting is kept for each user', async () => {
   const set = (settingValue: string, settingKey = 'enable_notification') =>
-    server.call('POST', '/api/php/users/updateSetting', { settingKey, settingValue }, headers)
-  const read = async () => (await server.call('GET', '/api/php/users/getSetting', undefined, headers)).body.data
+    server.call('POST', '/api/php/users/updateSetting', { settingKey, settingValue })
+  const read = () => server.ask('GET', 'php/users/getSetting')
 
   expect(await read()).toEqual({ settingValue: 'true' })
   expect((await set('false')).body.success).toBe(true)
@@ -32,14 +20,14 @@ test('the notification setting is kept for each user', async () => {
   expect((await set('true', 'enable_sound')).body.success).toBe(false)
   expect(await read()).toEqual({ settingValue: 'false' })
 
-  headers = await server.signedIn(NOT_YET_SIGNED)
+  await server.actAs(NOT_YET_SIGNED)
   expect(await read()).toEqual({ settingValue: 'true' })
 })
 
 test('a signature comes back byte for byte, and is gone when an empty one is sent', async () => {
-  headers = await server.signedIn(NOT_YET_SIGNED)
-  const exists = async () => (await server.call('GET', '/api/php/checkSignature', undefined, headers)).body.data.exist
-  const picture = () => fetch(`${server.origin}/api/php/users/getSignature`, { headers })
+  await server.actAs(NOT_YET_SIGNED)
+  const exists = async () => (await server.ask('GET', 'php/checkSignature')).exist
+  const picture = () => fetch(`${server.origin}/api/php/users/getSignature`, { headers: server.headers })
   expect(await exists()).toBe(false)
   expect((await picture()).status).toBe(404)
 
@@ -72,7 +60,7 @@ test('words to the office need the same fields in the form and in the address', 
 })
 
 test('a survey is kept for the campaign that the address names', async () => {
-  const submit = (id: string, answers: unknown, sent = headers) =>
+  const submit = (id: string, answers: unknown, sent = server.headers) =>
     server.call('POST', `/api/java/public/campaigns/${id}/survey/submit`, answers, sent)
 
   expect(await submit('a%2Fb', { name: '陈' })).toEqual({

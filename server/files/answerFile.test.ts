@@ -1,15 +1,9 @@
 import { readFile } from 'node:fs/promises'
-import { afterAll, beforeAll, expect, test } from 'vitest'
-import { TestClient } from '../TestClient'
+import { expect, test } from 'vitest'
+import { serverForTests } from '../TestClient'
 import { makePdf } from './Pdf'
 
-let server: TestClient
-
-beforeAll(async () => {
-  server = await TestClient.start()
-})
-
-afterAll(() => server.stop())
+const server = serverForTests()
 
 async function load(address: string) {
   const response = await fetch(new URL(address, server.origin))

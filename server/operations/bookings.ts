@@ -1,4 +1,3 @@
-import type { FleetBookingRequest } from '../../src/api/FleetBookingRequest'
 import { type Answer, accepted, refused } from '../Answer'
 import { readField, readParts, readTexts } from '../ApiRequest'
 import { BadRequest } from '../BadRequest'
@@ -11,7 +10,6 @@ import { nextNumber } from '../numbers'
 import type { Call, Operation } from '../Operation'
 import { findMember, isManager, staffSeenBy } from '../staff'
 import { now, readLastSync, TIME_T } from '../times'
-import type { Wire } from '../Wire'
 
 /** Bookings, the pictures that belong to them, and what managers decide. */
 export const bookingOperations: Operation[] = [
@@ -101,17 +99,17 @@ function changeBookings(
   return found.length > 0 ? null : refused('There is no such booking')
 }
 
-type SentBooking = Booking | Wire<FleetBookingRequest>
-
 /** A fleet is kept as one booking for each of its cars. */
 function readBookings(sent: unknown): unknown {
   if (sent === null) return []
   if (!Array.isArray(sent)) return sent
-  return sent.flatMap((booking: SentBooking) => {
-    if (!('modals' in booking)) return booking
-    const { modals, fleetId, leadId } = booking
+  return sent.flatMap((booking: unknown) => {
+    const cars = readField(booking, 'modals')
+    if (cars === undefined) return [booking]
+    if (!Array.isArray(cars)) throw new BadRequest('A fleet comes with a list of its cars')
     // Only the fleet as a whole names the contact.
-    return modals?.map((car) => ({ ...car, fleetId, leadId: car.leadId || leadId })) ?? []
+    const { fleetId, leadId } = readTexts(booking, ['fleetId', 'leadId'])
+    return cars.map((car: Booking | null) => ({ ...car, fleetId, leadId: car?.leadId || leadId }))
   })
 }
 

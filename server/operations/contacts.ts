@@ -84,17 +84,22 @@ interface Owned {
   leadStatus: string | null
   createdDate: string | null
   convertedDate: string | null
+  assignedBy: string | null
 }
 
 const NOT_WON = ['NOT INTERESTED', 'NOTINTERESTED', 'NO RESPONSE', 'KIV']
+/** Managers assign leads on the server; a device has no say in it. */
+const ASSIGNMENT = ['assignedBy', 'assignedByName', 'assignedDate']
 
 /** A lead becomes a prospect once its adviser has dealt with it and it shows interest, a new contact at once. */
 function completeContact<Contact extends Owned>(data: Data, contact: Contact, stored: Contact | undefined): Contact {
-  const isProspect = !NOT_WON.includes(contact.leadStatus ?? '')
+  const isProspect = !stored || !NOT_WON.includes(contact.leadStatus ?? '')
+  const assignment = Object.entries(stored ?? {}).filter(([name]) => ASSIGNMENT.includes(name))
   return {
     ...withUserId(data, contact),
+    ...Object.fromEntries(assignment),
     createdDate: stored?.createdDate ?? now(),
-    convertedDate: contact.convertedDate ?? (isProspect ? now() : null),
+    convertedDate: stored?.convertedDate ?? contact.convertedDate ?? (isProspect ? now() : null),
   }
 }
 

@@ -1,11 +1,11 @@
 import type { Operation } from '../Operation'
 import { accountOperations } from './account'
+import { authOperations } from './auth'
 import { bookingOperations } from './bookings'
 import { contactOperations } from './contacts'
 import { leadOperations } from './leads'
 import { masterDataOperations } from './masterData'
 import { notificationOperations } from './notifications'
-import { pushOperations } from './push'
 import { quotationOperations } from './quotations'
 import { scorecardOperations } from './scorecard'
 import { statisticsOperations } from './statistics'
@@ -14,7 +14,7 @@ import { userOperations } from './user'
 /** Every server call. A new family of calls is a file beside this one, named here. */
 export const operations: Operation[] = [
   ...accountOperations,
-  ...pushOperations,
+  ...authOperations,
   ...userOperations,
   ...masterDataOperations,
   ...notificationOperations,
