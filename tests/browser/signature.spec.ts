@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+import { adviser, openMore } from './openMore'
+
+interface Signature {
+  username: string
+  picture: string
+}
+
+async function openSignature(page: Page) {
+  await openMore(page)
+  await page.getByRole('button', { name: 'View My Profile' }).click()
+  await page.getByRole('button', { name: 'Add / Update Signature' }).click()
+  await page.getByRole('dialog').getByRole('textbox').fill(adviser.number)
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByRole('heading', { name: 'Add/Update Signature' })).toBeVisible()
+}
+
+const pad = (page: Page) => page.getByRole('img', { name: 'Signature pad' })
+const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm' }).click()
+
+async function sign(page: Page) {
+  const box = await pad(page).boundingBox()
+  if (!box) throw new Error('There is no pad')
+  await page.mouse.move(box.x + 40, box.y + 120)
+  await page.mouse.down()
+  await page.mouse.move(box.x + 150, box.y + 60, { steps: 8 })
+  await page.mouse.move(box.x + 250, box.y + 160, { steps: 8 })
+  await page.mouse.up()
+  await expect(pad(page)).toHaveAccessibleName('Signature pad, signed')
+}
+
+const ownSignature = (rows: Signature[]) => rows.find(({ username }) => username === adviser.number)?.picture
+
+test('a new signature takes the place of the stored one', async ({ page, server }) => {
+  const before = ownSignature(await server.data('signatures'))
+  await openSignature(page)
+  await expect(page.getByRole('img', { name: 'Your signature' })).toBeVisible()
+  await page.getByRole('button', { name: 'Clear' }).click()
+  await sign(page)
+
+  await server.answers({ path: 'changeSignature', body: { success: false, message: 'Not now' } })
+  await confirm(page)
+  await expect(page.getByRole('dialog')).toContainText('Not now')
+  await page.getByRole('dialog').getByRole('button').click()
+  await expect(pad(page)).toHaveAccessibleName('Signature pad, signed')
+
+  await confirm(page)
+  await expect(page.getByRole('alert')).toHaveText('Signature submitted successfully!')
+  await expect(page.getByRole('heading', { name: 'My Profile' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Add/Update Signature' })).toHaveCount(0)
+
+  const picture = ownSignature(await server.data('signatures'))
+  expect(picture).not.toBe(before)
+  const { width, corner, ink } = await page.evaluate(async (base64) => {
+    const bitmap = await createImageBitmap(await (await fetch(`data:image/png;base64,${base64}`)).blob())
+    const context = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d')
+    context?.drawImage(bitmap, 0, 0)
+    const { data } = context?.getImageData(0, 0, bitmap.width, bitmap.height) ?? { data: [] }
+    const dark = data.filter((value, at) => at % 4 === 0 && value < 100).length
+    return { width: bitmap.width, corner: [...data.slice(0, 4)], ink: dark / (bitmap.width * bitmap.height) }
+  }, picture)
+  expect(width).toBe(1080)
+  expect(corner).toEqual([255, 255, 255, 255])
+  expect(ink).toBeGreaterThan(0.002)
+  expect(ink).toBeLessThan(0.05)
+})
+
+test('without a signature nothing is sent', async ({ page, server }) => {
+  await openSignature(page)
+  await page.getByRole('button', { name: 'Clear' }).click()
+  await confirm(page)
+  await expect(page.getByRole('status')).toHaveText('Please draw your signature first')
+  expect((await server.requests()).map(({ path }) => path)).not.toContain('changeSignature')
+})
