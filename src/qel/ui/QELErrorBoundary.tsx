@@ -1,5 +1,7 @@
 import { Component, type ReactNode } from 'react'
 import { errorText, logQEL } from '../core/logQEL'
+import { forgetFailures } from './loadComponent'
+import styles from './QELErrorBoundary.module.css'
 import { QELNavigator } from './QELNavigator'
 
 interface QELErrorBoundaryProps {
@@ -20,14 +22,19 @@ export class QELErrorBoundary extends Component<QELErrorBoundaryProps, { failed:
     reportError(error)
   }
 
+  private readonly tryAgain = () => {
+    forgetFailures()
+    this.setState({ failed: false })
+  }
+
   override render() {
     if (!this.state.failed) return this.props.children
     return (
-      <div role="alert" style={{ margin: 'auto', padding: 32, background: '#fff', textAlign: 'center' }}>
+      <div role="alert" className={styles.notice}>
         <p>This page could not be shown.</p>
-        <button type="button" onClick={() => this.setState({ failed: false })}>
+        <button type="button" onClick={this.tryAgain}>
           Try again
-        </button>{' '}
+        </button>
         <button type="button" onClick={this.props.goBack ?? (() => QELNavigator.back())}>
           Go back
         </button>

@@ -5,6 +5,7 @@ export type ComponentLoader<Props> = () => Promise<ComponentType<Props>>
 
 const components = observable.map<unknown, unknown>({}, { deep: false })
 const loading = new Set<unknown>()
+const failed = new Set<unknown>()
 
 /**
  * The component of a loader, null while its code is on the way; an observer draws again when it is there.
@@ -16,17 +17,24 @@ export function loadComponent<Props>(load: ComponentLoader<Props>): ComponentTyp
     loading.add(load)
     load()
       // Drawing it then tells the error boundary around it.
-      .catch(
-        (error): ComponentType<Props> =>
-          () => {
-            components.delete(load)
-            throw error
-          },
-      )
+      .catch((error): ComponentType<Props> => {
+        failed.add(load)
+        return () => {
+          throw error
+        }
+      })
       .then((loaded) => {
         loading.delete(load)
         runInAction(() => components.set(load, loaded))
       })
   }
   return (component ?? null) as ComponentType<Props> | null
+}
+
+/** Has what could not be loaded tried again when it is next drawn. */
+export function forgetFailures(): void {
+  runInAction(() => {
+    for (const load of failed) components.delete(load)
+    failed.clear()
+  })
 }
