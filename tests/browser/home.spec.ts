@@ -1,0 +1,186 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+
+const adviser = '900101145678'
+const manager = '850303142222'
+const nextUser = '880202141111'
+
+async function signIn(page: Page, number: string) {
+  await page.goto('/')
+  await page.getByLabel('NRIC No.').fill(number)
+  await page.getByLabel('Password').fill('Passw0rd')
+  await page.getByRole('button', { name: 'Login' }).click()
+  await expect(page.getByRole('heading', { name: 'Good' })).toBeVisible()
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const tabs = (page: Page) =>
+  page
+    .getByRole('navigation')
+    .filter({ has: button(page, 'Home') })
+    .getByRole('button')
+const menu = (page: Page) => page.getByRole('navigation', { name: 'More' }).getByRole('button')
+
+const TOOLS = ['Catalogue', 'Loan Calculator', 'Compare Sheet', 'Sales Kit', 'Product Information']
+const HELP = ['Contact Us', 'About', 'Terms & Privacy Policy', 'Logout']
+const REST = [...TOOLS, 'Sync Setting', 'Activity History', 'Tutorial', ...HELP]
+
+const ADVISER = { tab: 'Contacts', menu: ['Bookings', 'Quotations', ...REST], add: ['Add New Prospect'] }
+const CORPORATE_ADVISER = { ...ADVISER, add: ['Individual Prospect', 'Corporate Prospect'] }
+const MANAGER = {
+  tab: 'Team Perf.',
+  menu: ['New Leads', 'Bookings Approval', 'Quotations', ...REST],
+  add: ['Add Booking'],
+}
+
+const homesWithTabs = [
+  { role: 'Sales Advisor', number: adviser, home: ADVISER },
+  { role: 'Sales Advisor for companies', number: '891111141122', home: CORPORATE_ADVISER },
+  { role: 'Sales Supervisor', number: nextUser, home: ADVISER },
+  { role: 'Sales Manager', number: manager, home: MANAGER },
+  { role: 'Sales Manager for companies', number: '820516141177', home: MANAGER },
+  { role: 'Branch Manager', number: '800404143333', home: MANAGER },
+  { role: 'General Manager', number: '780505144444', home: MANAGER },
+]
+
+for (const { role, number, home } of homesWithTabs) {
+  test(`a ${role} is at home with the tabs, the menu and the add actions of the role`, async ({ page }) => {
+    await signIn(page, number)
+    await expect(tabs(page)).toHaveText(['Home', home.tab, '', 'Reminders', 'More'])
+    await button(page, 'Add').click()
+    const actions = page.getByRole('dialog').getByRole('button')
+    await expect(actions).toHaveText([...home.add, 'Add Follow-up Reminder', 'New Quotation', ''])
+    await button(page, 'Close').click()
+    await button(page, 'More').click()
+    await expect(menu(page)).toHaveText(home.menu)
+  })
+}
+
+const managements = [
+  { role: 'Area Manager', number: '760606085555', first: ['Score Card'] },
+  { role: 'Regional Manager', number: '740707076666', first: ['Score Card'] },
+  { role: 'Top Management', number: '700808107777', first: ['Score Card'] },
+  { role: 'Dealer Owner', number: '680909108888', first: [] },
+]
+
+for (const { role, number, first } of managements) {
+  test(`the home of ${role} is one page with a menu of its own`, async ({ page }) => {
+    await signIn(page, number)
+    await expect(menu(page)).toHaveText([...first, ...TOOLS, 'Sync Setting', ...HELP])
+    await expect(button(page, 'Add')).toHaveCount(0)
+  })
+}
+
+for (const number of [adviser, manager]) {
+  test(`every entry in the menu of ${number} leads to its page, and back to where it was`, async ({ page }) => {
+    test.slow()
+    await signIn(page, number)
+    await button(page, 'More').click()
+    for (const title of (await menu(page).allTextContents()).filter((text) => !/About|Tutorial|Logout/.test(text))) {
+      const entry = menu(page).filter({ hasText: title })
+      await entry.scrollIntoViewIfNeeded()
+      const place = await entry.boundingBox()
+      await entry.click()
+      await expect(page.getByRole('heading', { level: 1, name: title.replace('New ', '') })).toBeVisible()
+      await page.goBack()
+      await expect(page.locator('[data-screen]')).toHaveCount(1)
+      expect(await entry.boundingBox()).toEqual(place)
+    }
+  })
+}
+
+test('tabs keep how far they were scrolled', async ({ page }) => {
+  await signIn(page, adviser)
+  await button(page, 'More').click()
+  await menu(page).last().scrollIntoViewIfNeeded()
+  await button(page, 'Reminders').click()
+  await expect(page.getByRole('heading', { name: 'Reminders' })).toBeVisible()
+  await expect(menu(page)).toHaveCount(0)
+  await button(page, 'More').click()
+  await expect(menu(page).last()).toBeInViewport()
+})
+
+test('what can be added is offered again after its form, but not after a booking', async ({ page }) => {
+  await signIn(page, manager)
+  await button(page, 'Add').click()
+  await button(page, 'New Quotation').click()
+  await expect(page.getByRole('heading', { name: 'New Quotation' })).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await button(page, 'Back').click()
+
+  await button(page, 'Add Booking').click()
+  await button(page, 'Fleet Booking').click()
+  await expect(page.getByRole('heading', { name: 'Fleet Booking' })).toBeVisible()
+  await button(page, 'Back').click()
+  await expect(page.locator('[data-screen]')).toHaveCount(1)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+})
+
+test('the tutorial ends at home', async ({ page }) => {
+  await signIn(page, adviser)
+  await button(page, 'More').click()
+  await button(page, 'Tutorial').click()
+  for (let step = 0; step < 4; step++) await button(page, 'Next').click()
+  await expect(button(page, 'Next')).toHaveCount(0)
+  await button(page, 'Dismiss').click()
+  await expect(page.getByRole('heading', { name: 'Good' })).toBeVisible()
+  await expect(page.locator('[data-screen]')).toHaveCount(1)
+})
+
+const openProfile = (page: Page) => page.getByRole('button', { name: 'Good' }).click()
+const photos = (page: Page) => page.locator('img[src^="blob:"]')
+
+async function choosePhoto(page: Page) {
+  await openProfile(page)
+  await button(page, 'Change profile picture').click()
+  const chooser = page.waitForEvent('filechooser')
+  await button(page, 'Gallery').click()
+  await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer: await page.screenshot() })
+  await expect(page.locator('[data-screen=MyProfile]').locator(photos(page))).toBeVisible()
+  await button(page, 'Back').click()
+}
+
+test('a photo shows wherever the user does, until it is removed', async ({ page }) => {
+  await signIn(page, adviser)
+  await choosePhoto(page)
+  await expect(photos(page)).toHaveCount(2) // at home and on the tab "More"
+  await page.reload()
+  await expect(photos(page).first()).toBeVisible()
+
+  await openProfile(page)
+  await button(page, 'Change profile picture').click()
+  await button(page, 'Remove Photo').click()
+  await expect(photos(page)).toHaveCount(0)
+  await page.reload()
+  await openProfile(page)
+  await expect(photos(page)).toHaveCount(0)
+})
+
+test('the next user does not get the photo', async ({ page }) => {
+  await signIn(page, adviser)
+  await choosePhoto(page)
+  await button(page, 'More').click()
+  await button(page, 'Logout').click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click()
+  await signIn(page, nextUser)
+  await expect(photos(page)).toHaveCount(0)
+})
+
+test('the choice of notifications goes back when the server refuses it', async ({ page, server }) => {
+  await signIn(page, adviser)
+  const choice = page.getByRole('switch', { name: 'Notification Pref.' })
+  await openProfile(page)
+  await expect(choice).toBeChecked()
+
+  await server.answers({ path: 'users/updateSetting', status: 500, body: 'oops' })
+  await choice.click()
+  await button(page, 'OK').click()
+  await expect(choice).toBeChecked()
+
+  await choice.click()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(choice).not.toBeChecked()
+  await button(page, 'Back').click()
+  await openProfile(page)
+  await expect(choice).not.toBeChecked()
+})
