@@ -64,6 +64,7 @@ test('every booking is a whole record of the app, and there is one in every stat
   expect(kinds('bookingStatus')).toEqual(statuses.filter((status) => status !== 'DRAFT').sort())
   expect(kinds('paymentMode')).toEqual(expect.arrayContaining(['both', 'e-Payment', 'normal']))
   expect(kinds('bookingType')).toEqual(['Fleet', 'Normal'])
+  expect(kinds('category')).toEqual(expect.arrayContaining(['COMPANY', 'GOVERNMENT', 'PRIVATE']))
 })
 
 test('advisers see their own bookings, managers their dealer’s', async () => {

@@ -1,4 +1,5 @@
 import type { Accessory } from '../../src/api/vehicles'
+import { money } from '../money'
 import type { Wire } from '../Wire'
 import { day } from './days'
 import { RANGE } from './range'
@@ -32,8 +33,8 @@ export function sampleAccessories(): Wire<Accessory>[] {
       id: String(index + 1),
       partNumber: `kv${model.id}-${part.number.toLowerCase()}`,
       description: part.name,
-      dealerNetPrice: (price * 0.8).toFixed(2),
-      customerPrice: price.toFixed(2),
+      dealerNetPrice: money(price * 0.8),
+      customerPrice: money(price),
       retailPrice: part.price,
       createdDate: day(-200),
       modifiedDate: day(-45),

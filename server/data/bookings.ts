@@ -1,7 +1,7 @@
 import { addDays, format } from 'date-fns'
 import type { NormalBookingRequest } from '../../src/api/NormalBookingRequest'
 import type { Wire } from '../Wire'
-import { type Buyer, companyBuyer, ownerBuyer, personBuyer } from './buyers'
+import { type Buyer, companyBuyer, officialBuyer, ownerBuyer, personBuyer, specialBuyer } from './buyers'
 import { type Company, sampleCompanies } from './companies'
 import { type Contact, describePerson, knownContacts } from './contacts'
 import { daily } from './daily'
@@ -46,12 +46,7 @@ export const sampleBookings = daily<Booking>(() => {
     const daysAgo = isCustomer(contact) ? chance.int(Math.min(known, 2), known) : chance.int(0, Math.min(known, 12))
     const turn = count(seller.userId)
     const isFleet = 'companyName' in contact ? turn % 3 !== 1 : turn % 8 === 3
-    const buyer =
-      'companyName' in contact
-        ? companyBuyer(contact, chance)
-        : isFleet
-          ? ownerBuyer(contact, chance)
-          : personBuyer(contact)
+    const buyer = 'companyName' in contact ? companyBuyer(contact, chance) : buyerInTurn(turn, contact, chance)
     const steps = isHot(contact) ? WAITING : daysAgo < 35 ? ON_THE_WAY : SETTLED
     const status = steps[(count(`${seller.userId} ${steps[0]}`) + seller.position) % steps.length] as string
     return book(
@@ -77,6 +72,20 @@ export const sampleBookings = daily<Booking>(() => {
 const isCustomer = ({ leadStatus }: Contact | Company) => leadStatus === 'CUSTOMER' || leadStatus === 'SALES WON'
 const isHot = ({ leadStatus, convertedDate }: Contact | Company) => leadStatus === 'HOT' && convertedDate !== null
 
+/** Most buy for themselves. */
+function buyerInTurn(turn: number, contact: Contact, chance: Random): Buyer {
+  switch (turn % 8) {
+    case 3:
+      return ownerBuyer(contact, chance)
+    case 5:
+      return officialBuyer(contact, chance)
+    case 6:
+      return specialBuyer(contact)
+    default:
+      return personBuyer(contact)
+  }
+}
+
 interface Sale {
   seller: Seller
   buyer: Buyer
@@ -98,10 +107,11 @@ function book(sale: Sale, chance: Random): Booking[] {
   const approved = wasApproved ? momentAgo(Math.max(0, daysAgo - 1), chance) : null
   const changed = registered ?? (approved && approved > booked ? approved : booked)
   const id = `booking-${buyer.leadId}`
+  const priceList = buyer.category === 'GOVERNMENT' || buyer.priceStructure === 'special' ? 'PL03' : 'PL01'
 
   return Array.from({ length: size }, (_, index) => {
     const bookingId = size > 1 ? `${id}-${index + 1}` : id
-    const car = quote(sale.isElectric, chance)
+    const car = quote(sale.isElectric, chance, priceList)
     return {
       ...buyer,
       ...payment(seller, sale.turn + index),
@@ -181,7 +191,7 @@ function preBookings(): Booking[] {
   const [manager] = sampleManagers()
   // The first are those who can sign in.
   const advisers = sampleSellers()
-    .filter((seller) => seller.dealerCode === manager?.dealerCode)
+    .filter(({ dealerCode, share }) => dealerCode === manager?.dealerCode && share > 0)
     .slice(0, 4)
 
   const unassigned = managers.flatMap(({ icNumber, dealerCode }) =>

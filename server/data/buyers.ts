@@ -1,4 +1,4 @@
-import { type Company, makeCompanyName, makeCompanyNumber } from './companies'
+import { type Company, makeCompanyName, makeCompanyNumber, NAMES } from './companies'
 import type { Contact } from './contacts'
 import { makeOfficeNumber, makePlace, makeStreet } from './people'
 import type { Random } from './random'
@@ -91,15 +91,35 @@ export function personBuyer(contact: Person) {
     registrationType: '1',
     financeType: '2',
     priceStructure: 'normal',
-    specialSalesCat: null,
+    specialSalesCat: null as string | null,
     pdpaIndicator: '1',
     status: '1',
   }
 }
 
+/** Somebody to whom the government gives a better price. */
+export const specialBuyer = (contact: Contact): Buyer => ({
+  ...personBuyer(contact),
+  priceStructure: 'special',
+  specialSalesCat: 'Pakar',
+})
+
+/** A contact who buys for a public body. */
+export function officialBuyer(contact: Contact, chance: Random): Buyer {
+  return {
+    ...ownerBuyer(contact, chance, `LEMBAGA KEMAJUAN ${chance.pick(NAMES).toUpperCase()}`),
+    tinNo: null,
+    compIndustry: '12',
+    compType: '6',
+    category: 'GOVERNMENT',
+    jpjOwnerCategory: '6',
+    registrationType: '3',
+    financeType: '3',
+  }
+}
+
 /** A contact who buys for a company of their own. */
-export function ownerBuyer(contact: Contact, chance: Random): Buyer {
-  const name = makeCompanyName(chance)
+export function ownerBuyer(contact: Contact, chance: Random, name = makeCompanyName(chance)): Buyer {
   return {
     ...personBuyer(contact),
     ...purchaser(contact, chance),

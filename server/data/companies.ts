@@ -43,7 +43,7 @@ export const sampleCompanies = daily<Company>(() => {
   })
 })
 
-const NAMES = [
+export const NAMES = [
   'Anjung',
   'Bayu',
   'Cahaya',

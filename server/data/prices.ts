@@ -1,4 +1,5 @@
 import type { Price, PriceType } from '../../src/api/vehicles'
+import { money } from '../money'
 import type { Wire } from '../Wire'
 import { day } from './days'
 import { isElectric, type Model, RANGE, type Variant } from './range'
@@ -61,8 +62,8 @@ function toPrice(variant: Variant, list: PriceList): Omit<Wire<Price>, 'priceId'
   const price = Math.round((variant.price * list.share) / 100) * 100
   const roadTax = roadTaxOf(variant)
   return {
-    sellingPrice: price.toFixed(2),
-    insurancePremium: premiumOf(variant, price).toFixed(2),
+    sellingPrice: money(price),
+    insurancePremium: money(premiumOf(variant, price)),
     createdDate: day(-400),
     modifiedDate: day(-30),
     status: '1',
@@ -70,10 +71,10 @@ function toPrice(variant: Variant, list: PriceList): Omit<Wire<Price>, 'priceId'
     priceListCode: list.code,
     gstTaxCode: list.tax,
     insuranceStampDuty: '10.00',
-    sumInsured: price.toFixed(2),
-    roadTax: roadTax.toFixed(2),
-    compRoadTax: (roadTax * 2).toFixed(2),
-    fgnRoadTax: (roadTax * 1.5).toFixed(2),
+    sumInsured: money(price),
+    roadTax: money(roadTax),
+    compRoadTax: money(roadTax * 2),
+    fgnRoadTax: money(roadTax * 1.5),
     ...FEES,
   }
 }

@@ -1,3 +1,4 @@
+import { money } from '../money'
 import { samplePrices } from './prices'
 import type { Random } from './random'
 import { isElectric, RANGE } from './range'
@@ -6,23 +7,19 @@ import { sampleColors } from './vehicles'
 const CARS = RANGE.flatMap((model) => model.variants.map((variant) => ({ model, variant }))).filter(
   ({ variant }) => !variant.isHidden,
 )
-const PRICES = new Map(
-  samplePrices()
-    .filter(({ priceListCode }) => priceListCode === 'PL01')
-    .map((price) => [price.modelTypeCode, price]),
-)
+const PRICES = new Map(samplePrices().map((price) => [`${price.priceListCode} ${price.modelTypeCode}`, price]))
 const COLORS = sampleColors()
 
 /** A car in a colour, with what it costs. */
-export function quote(wantsElectric: boolean, chance: Random) {
+export function quote(wantsElectric: boolean, chance: Random, priceList = 'PL01') {
   const { model, variant } = chance.pick(CARS.filter((car) => isElectric(car.variant) === wantsElectric))
-  const list = PRICES.get(variant.code)
+  const list = PRICES.get(`${priceList} ${variant.code}`)
   const ncd = chance.pick(['0.0', '25.0', '30.0', '38.33', '45.0', '55.0'])
   return {
     model,
     variant,
     colorCode: chance.pick(COLORS.filter(({ modelTypeCode }) => modelTypeCode === variant.code)).colorCode,
-    premium: (Number(list?.insurancePremium) * (1 - Number(ncd) / 100)).toFixed(2),
+    premium: money(Number(list?.insurancePremium) * (1 - Number(ncd) / 100)),
     sumInsured: list?.sumInsured ?? null,
     price: {
       sellingPrice: list?.sellingPrice ?? null,

@@ -18,10 +18,11 @@ export interface Seller {
 
 /** The advisers, and the sales managers, who sell a little too. */
 export function sampleSellers(): Seller[] {
-  const users = new Set(sampleUsers().map(({ userId }) => userId))
+  // Who has not signed in yet has no customers.
+  const shares = new Map(sampleUsers().map(({ userId, isPasswordReset }) => [userId, isPasswordReset === 0 ? 0 : 7]))
   const advisers = sampleAdvisers().map((adviser) => ({
     ...toSeller(adviser),
-    share: adviser.icNumber === ADVISER ? 25 : users.has(adviser.userId) ? 7 : 2,
+    share: adviser.icNumber === ADVISER ? 25 : (shares.get(adviser.userId) ?? 2),
   }))
   return [...advisers, ...sampleManagers()]
 }

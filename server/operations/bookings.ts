@@ -6,6 +6,7 @@ import { PICTURES } from '../data/bookingPictures'
 import type { Booking } from '../data/bookings'
 import type { SampleUser } from '../data/users'
 import { exchange } from '../exchange'
+import { money } from '../money'
 import { nextNumber } from '../numbers'
 import type { Call, Operation } from '../Operation'
 import { findMember, isManager, staffSeenBy } from '../staff'
@@ -150,5 +151,5 @@ function completeBooking(data: Data, booking: Booking, stored: Booking | undefin
 /** The fee as the office books it: what was paid in cash and what was paid online. */
 function wholeFee({ paymentMode, bookingFee, ePaymentAmount }: Booking): string | null {
   if (paymentMode?.toLowerCase() !== 'both') return bookingFee
-  return (Number(bookingFee) + Number(ePaymentAmount)).toFixed(2)
+  return money(Number(bookingFee) + Number(ePaymentAmount))
 }

@@ -1,3 +1,4 @@
+import { PRICE_IN_TEXTS } from '../../src/api/quotationRequests'
 import type { Quotation as QuotationLine } from '../../src/api/quotations'
 import { accepted, refused } from '../Answer'
 import { readField, readTexts } from '../ApiRequest'
@@ -5,6 +6,7 @@ import { BadRequest } from '../BadRequest'
 import type { Data } from '../Data'
 import type { Quotation } from '../data/quotations'
 import type { SampleUser } from '../data/users'
+import { money } from '../money'
 import { nextNumber } from '../numbers'
 import type { Call, Operation } from '../Operation'
 import { findMember, isManager, staffSeenBy } from '../staff'
@@ -112,26 +114,7 @@ function toLine(data: Data, row: Quotation): Wire<QuotationLine> {
   }
 }
 
-const AMOUNTS = [
-  'insurancePremium',
-  'adminHandlingCharges',
-  'discount',
-  'inspectionFee',
-  'interchangeFee',
-  'metallicPaint',
-  'miscellaneous',
-  'ncd',
-  'optionalAccessories',
-  'ownershipEndorsementFee',
-  'roundingAdjustment',
-  'sellingPrice',
-  'standardAccessories',
-  'gstTaxCode',
-  'insuranceStampDuty',
-  'numberPlate',
-  'registrationFee',
-  'roadTax',
-] as const
+const AMOUNTS = Object.keys(PRICE_IN_TEXTS) as (keyof typeof PRICE_IN_TEXTS)[]
 
 /**
  * Stores a quotation, or one for each car of a fleet, in place of those that stood before. A car that a changed fleet
@@ -198,7 +181,7 @@ function enter({ request, data }: Call, user: SampleUser, quotationStatus: strin
 function readAmounts(car: unknown) {
   const amounts = AMOUNTS.map((name) => {
     const amount = readField(car, name) ?? null
-    return [name, typeof amount === 'number' ? amount.toFixed(2) : amount]
+    return [name, typeof amount === 'number' ? money(amount) : amount]
   })
   return Object.fromEntries(amounts) as Record<(typeof AMOUNTS)[number], string | null>
 }
