@@ -22,7 +22,7 @@ export function DashboardScreen() {
               <span className={styles.icon}>
                 <Icon size={24} aria-hidden />
               </span>
-              {label}
+              <span className={styles.label}>{label}</span>
             </QELButton>
           </li>
         ))}

@@ -74,6 +74,8 @@ for (const { role, number, first } of managements) {
 for (const number of [adviser, manager]) {
   test(`every entry in the menu of ${number} leads to its page, and back to where it was`, async ({ page }) => {
     test.slow()
+    const errors: string[] = []
+    page.on('pageerror', ({ message }) => errors.push(message))
     await signIn(page, number)
     await button(page, 'More').click()
     for (const title of (await menu(page).allTextContents()).filter((text) => !/About|Tutorial|Logout/.test(text))) {
@@ -86,6 +88,7 @@ for (const number of [adviser, manager]) {
       await expect(page.locator('[data-screen]')).toHaveCount(1)
       expect(await entry.boundingBox()).toEqual(place)
     }
+    expect(errors).toEqual([])
   })
 }
 
