@@ -3,10 +3,10 @@ import { type DataResult, failed } from '../qel/core/DataResult'
 import { errorText } from '../qel/core/logQEL'
 import type { SignatureBean } from './SignatureBean'
 
-/** Shows the signature that the server has, unless the user is drawing another one by then. */
+/** Shows the signature that the server has, unless the user has begun another one by then. */
 export async function loadSignature(bean: SignatureBean): Promise<void> {
   const { data } = await UserService.getSignature()
-  if (data && bean.drawing.isEmpty) bean.stored = new Blob([data])
+  if (data && !bean.drawing.isTouched) bean.stored = new Blob([data])
 }
 
 /** Sends what the screen shows. A refusal leaves it there. */

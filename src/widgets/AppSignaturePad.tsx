@@ -3,6 +3,15 @@ import { type PointerEvent, useCallback, useEffect, useRef } from 'react'
 import styles from './AppSignaturePad.module.css'
 import { drawStroke, type InkPoint, type SignatureDrawing } from './SignatureDrawing'
 
+/** The stroke that is being drawn. */
+interface Line {
+  readonly pointer: number
+  /** Where the pad lies: not every engine tells the place within it for all events. */
+  readonly pad: DOMRect
+  readonly stroke: InkPoint[]
+  time: number
+}
+
 interface AppSignaturePadProps {
   readonly drawing: SignatureDrawing
   readonly height?: number
@@ -11,7 +20,7 @@ interface AppSignaturePadProps {
 /** Takes a signature, by finger, pen or mouse. */
 export const AppSignaturePad = observer(function AppSignaturePad({ drawing, height = 250 }: AppSignaturePadProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
-  const current = useRef<{ readonly pointer: number; readonly stroke: InkPoint[]; time: number } | null>(null)
+  const current = useRef<Line | null>(null)
   const { strokes } = drawing
 
   const redraw = useCallback(() => {
@@ -42,8 +51,10 @@ export const AppSignaturePad = observer(function AppSignaturePad({ drawing, heig
   const begin = (event: PointerEvent<HTMLCanvasElement>) => {
     if (current.current || event.button !== 0) return // a palm beside the pen draws nothing
     event.currentTarget.setPointerCapture(event.pointerId)
-    const { offsetX: x, offsetY: y } = event.nativeEvent
-    current.current = { pointer: event.pointerId, stroke: [{ x, y, width: 2.5 }], time: event.timeStamp }
+    drawing.isTouched = true
+    const pad = event.currentTarget.getBoundingClientRect()
+    const point = { x: event.clientX - pad.left, y: event.clientY - pad.top, width: 2.5 }
+    current.current = { pointer: event.pointerId, pad, stroke: [point], time: event.timeStamp }
     redraw()
   }
   const move = ({ pointerId, nativeEvent }: PointerEvent) => {
@@ -53,7 +64,7 @@ export const AppSignaturePad = observer(function AppSignaturePad({ drawing, heig
     // Between two frames the finger was in more places than the last.
     const events = nativeEvent.getCoalescedEvents?.() ?? []
     for (const event of events.length ? events : [nativeEvent]) {
-      const point = inkPoint(event, line.stroke.at(-1) as InkPoint, event.timeStamp - line.time)
+      const point = inkPoint(event, line)
       if (!point) continue
       line.stroke.push(point)
       line.time = event.timeStamp
@@ -88,10 +99,11 @@ const THICK = 3.4
 const THIN = 1.4
 
 /** Ink flows thinner under a faster hand. Null for a place that is hardly another one. */
-function inkPoint({ offsetX: x, offsetY: y }: MouseEvent, last: InkPoint, time: number): InkPoint | null {
+function inkPoint({ clientX, clientY, timeStamp }: MouseEvent, { pad, stroke, time }: Line): InkPoint | null {
+  const last = stroke.at(-1) as InkPoint
+  const [x, y] = [clientX - pad.left, clientY - pad.top]
   const way = Math.hypot(x - last.x, y - last.y)
   if (way < 1) return null
-  const speed = way / Math.max(time, 1)
-  const width = Math.max(THIN, THICK - speed)
+  const width = Math.max(THIN, THICK - way / Math.max(timeStamp - time, 1))
   return { x, y, width: last.width * 0.75 + width * 0.25 }
 }

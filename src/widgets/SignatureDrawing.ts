@@ -16,6 +16,8 @@ export class SignatureDrawing {
   /** The finished strokes. */
   strokes: readonly (readonly InkPoint[])[] = []
   size = { width: 0, height: 0 }
+  /** True from the first touch on, before a stroke is finished. */
+  isTouched = false
 
   constructor() {
     makeObservable(this, { strokes: observableRef, isEmpty: computed, add: action, clear: action })
@@ -30,6 +32,7 @@ export class SignatureDrawing {
   }
 
   clear(): void {
+    this.isTouched = true
     this.strokes = []
   }
 

@@ -66,6 +66,19 @@ test('a new signature takes the place of the stored one', async ({ page, server 
   expect(ink).toBeLessThan(0.05)
 })
 
+test('a stored signature that comes late leaves the new one alone', async ({ page, server }) => {
+  await server.answers({ path: 'users/getSignature', delay: 3000 })
+  await openSignature(page)
+  const answered = page.waitForResponse('**/users/getSignature')
+  const box = await pad(page).boundingBox()
+  await page.mouse.move((box?.x ?? 0) + 40, (box?.y ?? 0) + 120)
+  await page.mouse.down()
+  await answered
+  await page.mouse.move((box?.x ?? 0) + 200, (box?.y ?? 0) + 90, { steps: 5 })
+  await page.mouse.up()
+  await expect(pad(page)).toHaveAccessibleName('Signature pad, signed')
+})
+
 test('without a signature nothing is sent', async ({ page, server }) => {
   await openSignature(page)
   await page.getByRole('button', { name: 'Clear' }).click()
