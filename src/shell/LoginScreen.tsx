@@ -35,13 +35,7 @@ export const LoginScreen = observer(function LoginScreen() {
 
   return (
     <QELScreen screenCode="Login" overlayStyle={{ color: 'var(--button-red)' }}>
-      <form
-        className={styles.page}
-        onSubmit={(event) => {
-          event.preventDefault()
-          if (bean.password) login()
-        }}
-      >
+      <form className={styles.page} onSubmit={(event) => event.preventDefault()}>
         <img className={styles.logo} src={logo} alt="Kavro" />
         <LoginField
           label="NRIC No."
@@ -68,6 +62,7 @@ export const LoginScreen = observer(function LoginScreen() {
           onChange={(text) => {
             bean.password = text
           }}
+          onEnter={() => bean.password && login()}
         />
         <p className={styles.terms}>
           By logging in, you agree to our{' '}

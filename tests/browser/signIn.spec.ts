@@ -1,19 +1,14 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
+import { signIn } from './signIn'
 
-const adviser = { number: '900101145678', password: 'Passw0rd', name: 'Nur Aina binti Zulkarnain' }
-
-async function signIn(page: Page, password = adviser.password) {
-  await page.getByLabel('NRIC No.').fill(adviser.number)
-  await page.getByLabel('Password').fill(password)
-  await page.getByRole('button', { name: 'Login' }).click()
-}
+const adviser = { number: '900101145678', name: 'Nur Aina binti Zulkarnain' }
 
 const greeting = (page: Page) => page.getByRole('heading', { name: adviser.name })
 
 test('a user signs in, is still signed in after a reload, and signs out', async ({ page, server }) => {
   await page.goto('/')
-  await signIn(page)
+  await signIn(page, adviser.number)
   await expect(greeting(page)).toBeVisible()
 
   const [login] = await server.requests()
@@ -44,10 +39,10 @@ for (const { about, rule, message } of refusals) {
   test(`${about} gives one message, and signing in works afterwards`, async ({ page, server }) => {
     await page.goto('/')
     if (rule) await server.answers({ path: 'login', ...rule })
-    await signIn(page, rule ? adviser.password : 'wrong')
+    await signIn(page, adviser.number, rule ? undefined : 'wrong')
     await expect(page.getByRole('status')).toHaveText(message)
     await expect(page.getByRole('dialog')).toHaveCount(0)
-    await signIn(page)
+    await signIn(page, adviser.number)
     await expect(greeting(page)).toBeVisible()
   })
 }
@@ -57,7 +52,7 @@ test('a server that never answers gives a message after a minute', async ({ page
   await page.goto('/')
   await page.clock.runFor(1000)
   await server.answers({ path: 'login', delay: 10 * 60_000 })
-  await signIn(page)
+  await signIn(page, adviser.number)
   await expect(page.getByRole('dialog', { name: 'Loading' })).toBeVisible()
   await page.clock.runFor(61_000)
   await expect(page.getByRole('status')).toHaveText('Please try again')
@@ -68,7 +63,7 @@ test('two fast taps send one request', async ({ page, server }) => {
   await page.goto('/')
   await server.answers({ path: 'login', delay: 300 })
   await page.getByLabel('NRIC No.').fill(adviser.number)
-  await page.getByLabel('Password').fill(adviser.password)
+  await page.getByLabel('Password').fill('Passw0rd')
   await page.getByRole('button', { name: 'Login' }).dblclick()
   await expect(greeting(page)).toBeVisible()
   expect((await server.requests()).filter(({ path }) => path === 'login')).toHaveLength(1)
@@ -80,4 +75,35 @@ test('without its configuration the app says so and can be started again', async
   await expect(page.getByRole('alert')).toHaveText('The app could not be started.')
   await page.getByRole('button', { name: 'Try again' }).click()
   await expect(page.getByLabel('NRIC No.')).toBeVisible()
+})
+
+test('the keyboard leads from the number to the password and in', async ({ page }) => {
+  await page.goto('/')
+  await page.getByLabel('NRIC No.').click()
+  await page.keyboard.type('90010114567')
+  await expect(page.getByLabel('NRIC No.')).toBeFocused()
+  await page.keyboard.type('8')
+  await expect(page.getByLabel('Password')).toBeFocused()
+  await page.keyboard.press('Enter')
+  await expect(page.getByRole('status')).toHaveCount(0)
+  await page.keyboard.type('Passw0rd')
+  await page.keyboard.press('Enter')
+  await expect(greeting(page)).toBeVisible()
+})
+
+test('a screen that did not arrive can be asked for again', async ({ page }) => {
+  await page.goto('/')
+  const file = '**/PdfScreen*.js'
+  let attempts = 0
+  await page.route(file, (route) => {
+    attempts++
+    return route.abort()
+  })
+  await page.getByRole('button', { name: 'Terms & Privacy Policy' }).click()
+  const again = page.getByRole('alert').getByRole('button', { name: 'Try again' })
+  await expect(again).toBeVisible()
+  expect(attempts).toBeLessThan(3) // the app does not go on trying by itself
+  await page.unroute(file)
+  await again.click()
+  await expect(page.getByRole('heading', { name: 'Terms & Privacy Policy' })).toBeVisible()
 })

@@ -1,0 +1,8 @@
+import type { Page } from '@playwright/test'
+
+/** Fills in the sign-in screen and taps "Login". */
+export async function signIn(page: Page, number: string, password = 'Passw0rd') {
+  await page.getByLabel('NRIC No.').fill(number)
+  await page.getByLabel('Password').fill(password)
+  await page.getByRole('button', { name: 'Login' }).click()
+}

@@ -1,0 +1,36 @@
+import { expect, test } from './app'
+import { openMore } from './openMore'
+
+test('the user loads groups of data anew, one by one and all together', async ({ page, server }) => {
+  await openMore(page)
+  await page.getByRole('button', { name: 'Sync Setting' }).click()
+  const row = (title: string) => page.getByRole('button', { name: title })
+  const everything = { lastSyncDate: null }
+
+  await expect(row('Sync Booking')).not.toContainText('Last synced')
+  await server.clearRequests()
+  await server.answers({ path: 'syncBookings', delay: 500 })
+  await row('Sync Booking').click()
+  await expect(row('Sync Booking')).toContainText('Syncing in progress.')
+  await expect(row('Sync Booking')).toContainText(/Tap to syncLast synced 20\d\d-\d\d-\d\d \d\d:\d\d:\d\d$/)
+  expect(await server.requests()).toMatchObject([{ path: 'syncBookings', body: everything }])
+
+  const stamp = await row('Sync Booking').textContent()
+  await server.answers({ path: 'syncBookings', status: 0 })
+  await row('Sync Booking').click()
+  await expect.poll(async () => (await server.requests()).length).toBe(2)
+  await expect(row('Sync Booking')).toHaveText(stamp ?? '')
+
+  await server.clearRequests()
+  await page.getByRole('button', { name: 'SYNC ALL' }).click()
+  await expect(row('Sync Events')).toContainText('Last synced')
+  await expect(page.getByText('Syncing in progress.')).toHaveCount(0)
+  const asked = await server.requests()
+  expect(asked.map(({ path }) => path).sort()).toEqual([
+    'syncBookings',
+    'syncEvents',
+    'syncMasterData',
+    'syncNotifications',
+    'tulmPlus/syncLeadsCustomers',
+  ])
+})
