@@ -33,6 +33,13 @@ class AppViewController: CAPBridgeViewController {
         }
         bridge.contentController.removeScriptMessageHandler(forName: "bridge")
         bridge.contentController.add(MainFrameOnly(bridge), name: "bridge")
+
+        // Survey pages hand in their answers on a channel of this name.
+        let channel = """
+            if (window !== window.top) window.LMSF = { postMessage: (text) => window.parent.postMessage(text, '*') }
+            """
+        bridge.contentController.addUserScript(
+            WKUserScript(source: channel, injectionTime: .atDocumentStart, forMainFrameOnly: false))
     }
 }
 

@@ -2,14 +2,24 @@ package my.kavro.tulmplus;
 
 import android.os.Bundle;
 import androidx.core.view.WindowCompat;
+import androidx.webkit.WebViewCompat;
+import androidx.webkit.WebViewFeature;
 import com.getcapacitor.BridgeActivity;
+import java.util.Collections;
 
 public class MainActivity extends BridgeActivity {
+
+    /** Survey pages hand in their answers on a channel of this name. */
+    private static final String CHANNEL =
+        "if (window !== window.top) window.LMSF = { postMessage: (text) => window.parent.postMessage(text, '*') }";
 
     @Override
     protected void onCreate(Bundle savedInstanceState) {
         super.onCreate(savedInstanceState);
         // Android 15 and newer draw the page under the system bars anyway; older ones have to be told.
         WindowCompat.setDecorFitsSystemWindows(getWindow(), false);
+        if (WebViewFeature.isFeatureSupported(WebViewFeature.DOCUMENT_START_SCRIPT)) {
+            WebViewCompat.addDocumentStartJavaScript(getBridge().getWebView(), CHANNEL, Collections.singleton("*"));
+        }
     }
 }
