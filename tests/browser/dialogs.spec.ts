@@ -48,6 +48,27 @@ test.describe('a dialog', () => {
   })
 })
 
+const sliding = ['AppSelectionSearchDialog/Thousands', 'AppFilterDialog/Contacts', 'AppCustomDatePickerDialog/Year']
+for (const sample of sliding) {
+  test(`the screen stands still while a dialog comes in over it: ${sample}`, async ({ page }) => {
+    await open(page, sample)
+    const opener = page.locator('[data-sample] button').last()
+    await opener.click({ trial: true })
+    const places = await opener.evaluate(async (button: HTMLButtonElement) => {
+      const seen = new Set<string>()
+      button.click()
+      for (const end = performance.now() + 500; performance.now() < end; ) {
+        await new Promise(requestAnimationFrame)
+        const { x, y } = button.getBoundingClientRect()
+        seen.add(`${Math.round(x)} ${Math.round(y)}`)
+      }
+      return [...seen]
+    })
+    await expect(page.getByRole('dialog')).toBeVisible()
+    expect(places).toHaveLength(1)
+  })
+}
+
 test('a question is answered by its buttons, and with no by going back', async ({ page }) => {
   await open(page, 'AppConfirmCancelDialog/Question')
   const ask = page.getByRole('button', { name: 'Ask' })

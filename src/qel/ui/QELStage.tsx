@@ -160,7 +160,8 @@ function moveFocus(dialog: HTMLElement, opener: Element | null, closing: boolean
   const within = dialog.contains(document.activeElement)
   if (!closing) {
     openers.push(opener)
-    if (!within) dialog.focus()
+    // The browser would scroll the stage to where the dialog is still coming from.
+    if (!within) dialog.focus({ preventScroll: true })
   } else if (within || document.activeElement === document.body) {
     const places = openers.slice().reverse()
     places.find((place) => {
