@@ -33,11 +33,13 @@ export function AppCustomInput({
   if (typed && typed.value === undefined) typed.value = value
   const text = typed?.value === value ? typed.text : value
 
-  const edit = (input: HTMLInputElement | HTMLTextAreaElement) => {
+  const edit = (input: HTMLInputElement | HTMLTextAreaElement, event: Event) => {
     const accepted = filter ? filter(input.value) : input.value
     if (accepted !== input.value) {
       // The cursor, which goes to the end by itself, keeps its distance from there.
-      const behind = input.value.length - (input.selectionEnd ?? input.value.length)
+      let behind = input.value.length - (input.selectionEnd ?? input.value.length)
+      // A comma comes back as soon as it is deleted. The cursor steps over it, so that the next key deletes a digit.
+      if (accepted === text && 'inputType' in event && event.inputType === 'deleteContentBackward') behind++
       input.value = accepted
       const cursor = Math.max(accepted.length - behind, 0)
       if (behind > 0) input.setSelectionRange(cursor, cursor)
@@ -60,7 +62,7 @@ export function AppCustomInput({
         {...(lines ? { rows: 1 } : { enterKeyHint: 'next' })}
         {...attributes}
         value={text}
-        onChange={(event) => edit(event.currentTarget)}
+        onChange={(event) => edit(event.currentTarget, event.nativeEvent)}
         onBlur={(event) => {
           setTyped(null)
           onBlur?.(event as React.FocusEvent<HTMLInputElement & HTMLTextAreaElement>)

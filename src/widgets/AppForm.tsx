@@ -22,7 +22,7 @@ function toNextField(event: KeyboardEvent<HTMLFormElement>): void {
   const { target, currentTarget } = event
   if (event.key !== 'Enter' || !(target instanceof HTMLInputElement) || event.nativeEvent.isComposing) return
   event.preventDefault()
-  const fields = [...currentTarget.querySelectorAll<HTMLElement>('input, select, textarea')]
+  const fields = [...currentTarget.querySelectorAll<HTMLElement>('input, select, textarea, [aria-haspopup]')]
   const next = fields.slice(fields.indexOf(target) + 1).find((field) => !field.matches(':disabled'))
   if (next) next.focus()
   else target.blur()

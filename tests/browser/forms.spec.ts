@@ -12,6 +12,13 @@ test('digits enter a currency field from the right', async ({ page }) => {
   await income.press('Backspace')
   await income.press('Backspace')
   await expect(income).toHaveValue('123.45')
+
+  // A comma cannot be deleted. The next key deletes the digit before it.
+  await income.fill('1234567')
+  await income.evaluate((input: HTMLInputElement) => input.setSelectionRange(3, 3))
+  await income.press('Backspace')
+  await income.press('Backspace')
+  await expect(income).toHaveValue('1,345.67')
 })
 
 test('an amount keeps its focus and cursor while the totals follow', async ({ page }) => {
@@ -70,7 +77,10 @@ test('a form leads to its first wrong field, says what it asks for, and is fille
   await mobile.blur()
   await expect(mobile).toHaveValue('12-3456789')
   await page.getByRole('textbox', { name: 'Email Address' }).fill('weiling@x.my')
-  await page.getByRole('button', { name: 'Date of Birth' }).click()
+  await page.keyboard.press('Enter')
+  const dateOfBirth = page.getByRole('button', { name: 'Date of Birth' })
+  await expect(dateOfBirth).toBeFocused()
+  await dateOfBirth.press('Enter')
   await page.getByRole('dialog').getByRole('button', { name: 'Save' }).click()
   await save.click()
   await expect(page.getByText('Saved')).toBeVisible()
