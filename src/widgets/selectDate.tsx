@@ -17,9 +17,10 @@ import {
   startOfWeek,
 } from 'date-fns'
 import { ChevronDown, ChevronLeft, ChevronRight } from 'lucide-react'
-import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react'
 import { dateToString } from '../qel/core/QELDTUtil'
 import { QELButton } from '../qel/ui/QELButton'
+import { PickerGrid, yearChoices } from './PickerGrid'
 import { PickerSheet, showPickerSheet } from './PickerSheet'
 import styles from './selectDate.module.css'
 
@@ -87,15 +88,15 @@ function DatePicker({ title, initial, bounds, close }: DatePickerProps) {
       <div className={styles.head}>
         <QELButton className={styles.month} onPress={() => setView(view === 'years' ? 'days' : 'years')}>
           <span aria-live="polite">{dateToString(month, view === 'days' ? 'MMMM yyyy' : 'yyyy')}</span>
-          <ChevronDown className={view === 'years' ? styles.open : ''} size={18} strokeWidth={1.75} aria-hidden />
+          <ChevronDown className={view === 'years' ? styles.open : ''} size={18} />
         </QELButton>
         {view === 'days' && (
           <>
             <QELButton className={styles.turn} aria-label="Previous month" {...turn(-1)}>
-              <ChevronLeft size={24} strokeWidth={1.75} aria-hidden />
+              <ChevronLeft size={24} />
             </QELButton>
             <QELButton className={styles.turn} aria-label="Next month" {...turn(1)}>
-              <ChevronRight size={24} strokeWidth={1.75} aria-hidden />
+              <ChevronRight size={24} />
             </QELButton>
           </>
         )}
@@ -184,44 +185,28 @@ interface PartProps {
 }
 
 function Months({ day, bounds, onPick }: PartProps) {
-  const months = Array.from({ length: 12 }, (_, index) => setMonth(day, index))
+  const choices = Array.from({ length: 12 }, (_, value) => {
+    const month = setMonth(day, value)
+    const disabled = startOfMonth(month) > bounds.end || endOfMonth(month) < bounds.start
+    return { value, text: dateToString(month, 'MMM') ?? '', disabled }
+  })
   return (
-    <div className={styles.months}>
-      {months.map((each) => (
-        <QELButton
-          key={each.getMonth()}
-          className={styles.part}
-          aria-pressed={isSameMonth(each, day)}
-          disabled={startOfMonth(each) > bounds.end || endOfMonth(each) < bounds.start}
-          onPress={() => onPick(each)}
-        >
-          {dateToString(each, 'MMM')}
-        </QELButton>
-      ))}
-    </div>
+    <PickerGrid
+      columns={3}
+      choices={choices}
+      picked={day.getMonth()}
+      onPick={(month) => onPick(setMonth(day, month))}
+    />
   )
 }
 
 function Years({ day, bounds, onPick }: PartProps) {
-  const current = useRef<HTMLButtonElement>(null)
-  useEffect(() => {
-    current.current?.scrollIntoView({ block: 'center' })
-  }, [])
-  const first = bounds.start.getFullYear()
-  const years = Array.from({ length: bounds.end.getFullYear() - first + 1 }, (_, index) => first + index)
   return (
-    <div className={styles.years}>
-      {years.map((year) => (
-        <QELButton
-          key={year}
-          ref={year === day.getFullYear() ? current : null}
-          className={styles.part}
-          aria-pressed={year === day.getFullYear()}
-          onPress={() => onPick(setYear(day, year))}
-        >
-          {year}
-        </QELButton>
-      ))}
-    </div>
+    <PickerGrid
+      columns={4}
+      choices={yearChoices(bounds.start.getFullYear(), bounds.end.getFullYear())}
+      picked={day.getFullYear()}
+      onPick={(year) => onPick(setYear(day, year))}
+    />
   )
 }

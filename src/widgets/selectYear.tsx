@@ -1,5 +1,4 @@
-import { useEffect, useRef } from 'react'
-import { QELButton } from '../qel/ui/QELButton'
+import { PickerGrid, yearChoices } from './PickerGrid'
 import { PickerSheet, showPickerSheet } from './PickerSheet'
 import styles from './selectYear.module.css'
 
@@ -16,26 +15,11 @@ export function selectYear(selection: YearSelection): Promise<number | null> {
 }
 
 function YearPicker({ value, min, max, close }: YearSelection & { close: (year: number | null) => void }) {
-  const marked = useRef<HTMLButtonElement>(null)
   const initial = Math.min(Math.max(value, min), max)
-  useEffect(() => {
-    marked.current?.scrollIntoView({ block: 'center' })
-    marked.current?.focus({ preventScroll: true })
-  }, [])
   return (
     <PickerSheet title="Select Year" onCancel={() => close(null)} onSave={() => close(initial)}>
       <div className={styles.years}>
-        {Array.from({ length: max - min + 1 }, (_, index) => min + index).map((year) => (
-          <QELButton
-            key={year}
-            ref={year === initial ? marked : null}
-            className={styles.year}
-            aria-pressed={year === initial}
-            onPress={() => close(year)}
-          >
-            {year}
-          </QELButton>
-        ))}
+        <PickerGrid columns={4} choices={yearChoices(min, max)} picked={initial} onPick={close} />
       </div>
     </PickerSheet>
   )
