@@ -48,7 +48,7 @@ export function AppAvatar({ photo, name, size = 48, onPress, onSelect, onRemove 
       {face}
       {onSelect && (
         <span className={styles.badge}>
-          <Camera size="60%" strokeWidth={1.75} aria-hidden />
+          <Camera size="60%" />
         </span>
       )}
     </QELButton>
@@ -64,7 +64,7 @@ function Face({ photo, name }: Pick<AppAvatarProps, 'photo' | 'name'>) {
   }
   return (
     <span className={styles.initials} aria-hidden>
-      {initialsOf(name) || <UserRound size="55%" strokeWidth={1.75} />}
+      {initialsOf(name) || <UserRound size="55%" />}
     </span>
   )
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { wait } from '../qel/core/QELCodeUtil'
-import { QELButton } from '../qel/ui/QELButton'
 import { askAppConfirmCancelDialog, showAppConfirmCancelDialog } from './AppConfirmCancelDialog'
+import { AppRedButton } from './AppRedButton'
 
 export function Question() {
   const [answer, setAnswer] = useState<boolean | null>(null)
@@ -15,7 +15,7 @@ export function Question() {
       }),
     )
   }
-  return <QELButton onPress={ask}>Ask: {`${answer}`}</QELButton>
+  return <AppRedButton onPress={ask}>Ask: {`${answer}`}</AppRedButton>
 }
 
 export function Working() {
@@ -33,14 +33,14 @@ export function Working() {
       },
     })
   }
-  return <QELButton onPress={open}>Save: {saved}</QELButton>
+  return <AppRedButton onPress={open}>Save: {saved}</AppRedButton>
 }
 
 export function Notice() {
   const open = () => {
     showAppConfirmCancelDialog({ message: 'App Version v2.5.1', rightButton: 'Close' })
   }
-  return <QELButton onPress={open}>About</QELButton>
+  return <AppRedButton onPress={open}>About</AppRedButton>
 }
 
 export function LongText() {
@@ -52,5 +52,5 @@ export function LongText() {
       leftButton: 'Submit without them',
     })
   }
-  return <QELButton onPress={open}>Long text</QELButton>
+  return <AppRedButton onPress={open}>Long text</AppRedButton>
 }

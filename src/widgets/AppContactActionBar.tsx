@@ -24,7 +24,7 @@ export function AppContactActionBar(props: AppContactActionBarProps) {
         <Action icon={Car} name="Test drive status" onPress={props.onTestDriveStatus} />
       )}
       <QELButton className={styles.more} aria-label="More" onPress={props.onMore}>
-        <Ellipsis size={22} strokeWidth={1.75} aria-hidden />
+        <Ellipsis size={22} />
       </QELButton>
     </div>
   )
@@ -33,7 +33,7 @@ export function AppContactActionBar(props: AppContactActionBarProps) {
 function Action({ icon: Icon, name, onPress }: { icon: LucideIcon; name: string; onPress?: () => unknown }) {
   return (
     <QELButton className={styles.action} aria-label={name} disabled={!onPress} onPress={onPress}>
-      <Icon size={20} strokeWidth={1.75} aria-hidden />
+      <Icon size={20} />
     </QELButton>
   )
 }

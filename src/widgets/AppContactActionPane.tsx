@@ -32,7 +32,7 @@ export function AppContactActionPane({ lastContacted, added, ...links }: AppCont
 function Link({ icon: Icon, text, onPress }: { icon: LucideIcon; text: string; onPress: () => unknown }) {
   return (
     <QELButton className={styles.link} onPress={onPress}>
-      <Icon className={styles.icon} size={22} strokeWidth={1.75} aria-hidden />
+      <Icon className={styles.icon} size={22} />
       {text}
     </QELButton>
   )

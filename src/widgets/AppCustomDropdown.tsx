@@ -59,7 +59,7 @@ function Dropdown<T>(props: AppCustomDropdownProps<T>) {
           />
           {withSearch && (
             <QELButton className={styles.search} aria-label={`Search ${label}`} disabled={disabled} onPress={search}>
-              <Search size={20} strokeWidth={1.75} aria-hidden />
+              <Search size={20} />
             </QELButton>
           )}
         </div>

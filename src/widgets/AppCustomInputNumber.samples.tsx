@@ -6,11 +6,11 @@ import { bind } from './bind'
 export const WithTotal = observer(function WithTotal() {
   const price = useLocalObservable(() => ({ roadTax: '90.00', insurance: '1234.5' }))
   return (
-    <>
+    <div style={{ display: 'grid', gap: 12 }}>
       <AppCustomInputNumber label="Road Tax" {...bind(price, 'roadTax')} />
       <AppCustomInputNumber label="Insurance Premium" {...bind(price, 'insurance')} />
       <output>RM {formatMoney(addMoney(price.roadTax, price.insurance))}</output>
-    </>
+    </div>
   )
 })
 

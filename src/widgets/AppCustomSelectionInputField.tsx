@@ -57,7 +57,7 @@ function SelectionField<T extends AppSelectionBeanInterface>(props: AppCustomSel
           suffix={
             Suffix && (
               <QELButton className={styles.suffix} aria-label={`Select ${label}`} disabled={disabled} onPress={pick}>
-                <Suffix size={20} strokeWidth={1.75} aria-hidden />
+                <Suffix size={20} />
               </QELButton>
             )
           }

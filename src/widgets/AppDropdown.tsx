@@ -24,7 +24,7 @@ export function AppDropdown<T>(props: AppDropdownProps<T>) {
       <span className={styles.shown} data-empty={!chosen} aria-hidden>
         {chosen ? titleOf(chosen) : placeholder}
       </span>
-      <ChevronDown className={styles.arrow} size={18} strokeWidth={1.75} aria-hidden />
+      <ChevronDown className={styles.arrow} size={18} />
       <select
         className={styles.select}
         {...select}

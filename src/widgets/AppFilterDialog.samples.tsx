@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { AppFilterBean } from '../model/AppFilterBean'
 import { wait } from '../qel/core/QELCodeUtil'
-import { QELButton } from '../qel/ui/QELButton'
 import { showAppFilterDialog } from './AppFilterDialog'
+import { AppRedButton } from './AppRedButton'
 
 const all = { selectedTitle: 'All', selectedValue: 'all' }
 const cities: Record<string, string[]> = { Johor: ['Johor Bahru', 'Muar'], Selangor: ['Petaling Jaya', 'Shah Alam'] }
@@ -53,7 +53,7 @@ export function Contacts() {
   const values = filters.flatMap((filter) => [filter, ...filter.subFilters]).map(({ selectedValue }) => selectedValue)
   return (
     <>
-      <QELButton onPress={open}>Filter</QELButton>
+      <AppRedButton onPress={open}>Filter</AppRedButton>
       <p>
         <output>{values.filter(Boolean).join(', ')}</output>
       </p>
@@ -65,5 +65,5 @@ export function Empty() {
   const open = () => {
     showAppFilterDialog({ title: 'Bookings', filters: [], onDone: () => {}, onReset: () => {} })
   }
-  return <QELButton onPress={open}>No filters</QELButton>
+  return <AppRedButton onPress={open}>No filters</AppRedButton>
 }

@@ -1,4 +1,4 @@
-import { CalendarDays, Check, ChevronDown, X } from 'lucide-react'
+import { Calendar, Check, ChevronDown, X } from 'lucide-react'
 import { untracked } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useId, useState } from 'react'
@@ -37,7 +37,7 @@ export function showAppFilterDialog({ title, filters, onDone, onReset }: FilterO
           <header className={styles.head}>
             <h2 className={styles.title}>{title} Filter</h2>
             <QELButton className={styles.close} aria-label="Close" onPress={() => dialog.dismiss()}>
-              <X size={24} strokeWidth={1.75} aria-hidden />
+              <X size={24} />
             </QELButton>
           </header>
           <div className={styles.filters}>
@@ -82,7 +82,7 @@ const Filter = observer(function Filter({ filter }: { filter: AppFilterBean }) {
         <span key={filter.selectedTitle} className={styles.selected}>
           {subFilters.length === 0 && filter.selectedTitle}
         </span>
-        <ChevronDown className={isExpanded ? styles.up : styles.down} size={18} strokeWidth={1.75} aria-hidden />
+        <ChevronDown className={isExpanded ? styles.up : styles.down} size={18} />
       </QELButton>
       {isExpanded && (
         <div id={id} className={styles.content}>
@@ -116,7 +116,7 @@ const Options = observer(function Options({ filter }: { filter: AppFilterBean })
             onChange={() => choose(filter, option)}
           />
           <span>{option.title}</span>
-          <Check className={styles.check} size={20} strokeWidth={1.75} aria-hidden />
+          <Check className={styles.check} size={20} />
         </label>
       ))}
     </fieldset>
@@ -178,7 +178,7 @@ const DateMember = observer(function DateMember({ member }: { member: AppFilterB
         id={id}
         text={dateToString(date, SHOWN) ?? ''}
         placeholder="Select date"
-        icon={CalendarDays}
+        icon={Calendar}
         onPress={pick}
       />
     </div>

@@ -15,3 +15,15 @@ export function OneColumn() {
   const bean = useLocalObservable<{ uses: AppDropdownSelectionBean[] }>(() => ({ uses: [] }))
   return <AppMultiSelectionFormField label="Vehicle Usage" column={1} list={uses} {...bind(bean, 'uses')} />
 }
+
+export function Disabled() {
+  return (
+    <AppMultiSelectionFormField
+      label="Vehicle Usage"
+      list={uses.slice(0, 2)}
+      isEnabled={false}
+      value={uses.slice(0, 1)}
+      onChange={() => undefined}
+    />
+  )
+}

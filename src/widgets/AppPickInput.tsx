@@ -28,7 +28,7 @@ export function AppPickInput({ id, text, placeholder, icon: Icon, ...button }: A
       {...button}
     >
       <span className={text ? styles.text : styles.placeholder}>{text || placeholder}</span>
-      {Icon && <Icon className={styles.icon} size={20} strokeWidth={1.75} aria-hidden />}
+      {Icon && <Icon className={styles.icon} size={20} />}
     </QELButton>
   )
 }

@@ -37,9 +37,9 @@ export function FilterPanel() {
 export const Price = observer(function Price() {
   const month = useMonth()
   return (
-    <>
+    <div style={{ display: 'grid', gap: 12 }}>
       <BookingDropdown label="Month" list={months} useFirstAsInitialValue {...month} />
       <output>{month.value()?.title}</output>
-    </>
+    </div>
   )
 })

@@ -26,7 +26,7 @@ export function AppRequiredMark({ message, wrong }: AppRequiredMarkProps) {
         aria-label={message}
         onPress={() => setTip({ below: (mark.current?.getBoundingClientRect().top ?? 0) < TIP_ROOM })}
       >
-        <CircleAlert size={14} strokeWidth={1.75} aria-hidden />
+        <CircleAlert size={14} />
       </QELButton>
       {tip && (
         <span role="tooltip" className={`${styles.tip} ${tip.below ? styles.below : ''}`}>

@@ -31,7 +31,7 @@ export const AppRoundingAdjustmentToggle = observer(function AppRoundingAdjustme
           aria-pressed={sign === chosen}
           onPress={() => onChange(sign)}
         >
-          <Icon size={16} strokeWidth={1.75} aria-hidden />
+          <Icon size={16} />
         </QELButton>
       ))}
     </fieldset>

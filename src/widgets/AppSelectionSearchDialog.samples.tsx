@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
-import { QELButton } from '../qel/ui/QELButton'
+import { AppRedButton } from './AppRedButton'
 import { showAppSelectionSearchDialog } from './AppSelectionSearchDialog'
 
 const areas = ['Petaling Jaya', 'Shah Alam', 'Kota Kinabalu', 'Bandar Baru Salak Tinggi, Sepang', 'Muar']
@@ -12,9 +12,9 @@ const postcodes = Array.from({ length: 5000 }, (_, index) => {
 export function Thousands() {
   const [chosen, setChosen] = useState<AppDropdownSelectionBean | null>(null)
   const search = async () => setChosen(await showAppSelectionSearchDialog(postcodes))
-  return <QELButton onPress={search}>Postcode: {chosen?.title ?? 'none'}</QELButton>
+  return <AppRedButton onPress={search}>Postcode: {chosen?.title ?? 'none'}</AppRedButton>
 }
 
 export function Empty() {
-  return <QELButton onPress={() => showAppSelectionSearchDialog(null)}>Nothing to search</QELButton>
+  return <AppRedButton onPress={() => showAppSelectionSearchDialog(null)}>Nothing to search</AppRedButton>
 }

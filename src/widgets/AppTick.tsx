@@ -18,7 +18,7 @@ export function AppTick({ size, onChange, ...input }: AppTickProps) {
         {...input}
       />
       <span className={styles.tick}>
-        <Check size={size - 6} strokeWidth={3} aria-hidden />
+        <Check size={size - 6} />
       </span>
     </span>
   )

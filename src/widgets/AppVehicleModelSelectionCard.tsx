@@ -25,7 +25,7 @@ export const AppVehicleModelSelectionCard = observer(function AppVehicleModelSel
       onPress={props.onPress}
     >
       <span className={styles.state} data-shown={!model}>
-        <CirclePlus size={32} strokeWidth={1.75} aria-hidden />
+        <CirclePlus size={32} />
         Choose Vehicle Model
       </span>
       <span className={styles.state} data-shown={model !== null}>
@@ -34,7 +34,7 @@ export const AppVehicleModelSelectionCard = observer(function AppVehicleModelSel
             address={model.picture}
             alt=""
             fit="contain"
-            errorWidget={<CircleAlert className={styles.missing} size={64} strokeWidth={1.75} aria-hidden />}
+            errorWidget={<CircleAlert className={styles.missing} size={64} />}
           />
         )}
       </span>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { QELButton } from '../qel/ui/QELButton'
+import { AppRedButton } from './AppRedButton'
 import { showBlueAlertDialog } from './BlueAlertDialog'
 
 export function Success() {
@@ -7,5 +7,5 @@ export function Success() {
   const open = () => {
     showBlueAlertDialog('Booking submitted!', () => setDismissed((count) => count + 1))
   }
-  return <QELButton onPress={open}>Dismissed: {dismissed}</QELButton>
+  return <AppRedButton onPress={open}>Dismissed: {dismissed}</AppRedButton>
 }

@@ -14,7 +14,7 @@ export function ChoiceCard({ prompt, choices }: ChoiceCardProps) {
       <p className={styles.prompt}>{prompt}</p>
       {choices.map(({ icon: Icon, text, onPress }) => (
         <QELButton key={text} className={styles.choice} onPress={onPress}>
-          <Icon className={styles.icon} size={22} strokeWidth={1.75} aria-hidden />
+          <Icon className={styles.icon} size={22} />
           {text}
         </QELButton>
       ))}

@@ -3,6 +3,8 @@ import { type Area, cropImageInBytes, type Size } from '../qel/media/QELMediaUti
 import { useObjectURL } from '../qel/media/useObjectURL'
 import { QELButton } from '../qel/ui/QELButton'
 import { showQELDialogForResult } from '../qel/ui/QELDialog'
+import { AppRedButton } from './AppRedButton'
+import { AppWhiteBackgroundRedTextButton } from './AppWhiteBackgroundRedTextButton'
 import styles from './CropDialog.module.css'
 import { frameOfRatio, moveFrame, pullCorner } from './cropFrame'
 import { toast, whileLoading } from './ViewBloc'
@@ -159,12 +161,10 @@ function CropDialog({ photo, close }: { photo: File; close: (result: Bytes | nul
         ))}
       </div>
       <div className={styles.buttons}>
-        <QELButton className={styles.cancel} onPress={() => close(null)}>
-          Cancel
-        </QELButton>
-        <QELButton className={styles.done} disabled={!picture} onPress={crop}>
+        <AppWhiteBackgroundRedTextButton onPress={() => close(null)}>Cancel</AppWhiteBackgroundRedTextButton>
+        <AppRedButton disabled={!picture} onPress={crop}>
           Done
-        </QELButton>
+        </AppRedButton>
       </div>
     </div>
   )

@@ -35,7 +35,7 @@ export function LeadStatusIcon({ status, size = 42 }: LeadStatusIconProps) {
   const Icon = icons[name] ?? UserRound
   return (
     <span className={styles.circle} style={{ width: size, height: size, color }}>
-      <Icon size={size * 0.55} strokeWidth={1.75} aria-hidden />
+      <Icon size={size * 0.55} />
     </span>
   )
 }

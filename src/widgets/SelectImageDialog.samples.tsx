@@ -1,14 +1,14 @@
 import { useMemo, useState } from 'react'
 import { bytesOfAppImage } from '../model/AppImageBean'
 import { useObjectURL } from '../qel/media/useObjectURL'
-import { QELButton } from '../qel/ui/QELButton'
+import { AppRedButton } from './AppRedButton'
 import { showAvatarSelectImage, showSelectImage } from './SelectImageDialog'
 
 export function Document() {
   const [photo, setPhoto] = useState<Uint8Array<ArrayBuffer> | null>(null)
   return (
     <>
-      <QELButton onPress={async () => setPhoto(await showSelectImage('Add NRIC Card By'))}>Open</QELButton>
+      <AppRedButton onPress={async () => setPhoto(await showSelectImage('Add NRIC Card By'))}>Open</AppRedButton>
       <Picture bytes={photo} name="Cropped photo" />
     </>
   )
@@ -22,7 +22,7 @@ export function ProfilePicture() {
   }
   return (
     <>
-      <QELButton onPress={open}>Open</QELButton>
+      <AppRedButton onPress={open}>Open</AppRedButton>
       <Picture bytes={photo} name="Profile picture" />
     </>
   )

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { wait } from '../qel/core/QELCodeUtil'
-import { QELButton } from '../qel/ui/QELButton'
+import { AppRedButton } from './AppRedButton'
 import { showCustomError, showSessionExpired, showVersionOutdated, toast, whileLoading } from './ViewBloc'
 
 export function Toasts() {
@@ -9,15 +9,15 @@ export function Toasts() {
     toast('Kindly fill in all the fields')
     toast('Please add at least one vehicle')
   }
-  return <QELButton onPress={open}>Toasts</QELButton>
+  return <AppRedButton onPress={open}>Toasts</AppRedButton>
 }
 
 export function Loading() {
-  return <QELButton onPress={() => whileLoading(() => wait(1500))}>Load</QELButton>
+  return <AppRedButton onPress={() => whileLoading(() => wait(1500))}>Load</AppRedButton>
 }
 
 export function CustomError() {
-  return <QELButton onPress={() => showCustomError('API Error', 'Please try again later.')}>Fail</QELButton>
+  return <AppRedButton onPress={() => showCustomError('API Error', 'Please try again later.')}>Fail</AppRedButton>
 }
 
 export function SessionExpired() {
@@ -28,9 +28,9 @@ export function SessionExpired() {
     showSessionExpired(toLogin)
     showVersionOutdated()
   }
-  return <QELButton onPress={fail}>Logins: {logins}</QELButton>
+  return <AppRedButton onPress={fail}>Logins: {logins}</AppRedButton>
 }
 
 export function VersionOutdated() {
-  return <QELButton onPress={showVersionOutdated}>Outdated</QELButton>
+  return <AppRedButton onPress={showVersionOutdated}>Outdated</AppRedButton>
 }

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { dateToString } from '../qel/core/QELDTUtil'
-import { QELButton } from '../qel/ui/QELButton'
+import { AppRedButton } from './AppRedButton'
 import { selectDate } from './selectDate'
 
 export function NearDay() {
   const [date, setDate] = useState<Date | null>(null)
   const pick = async () => setDate(await selectDate({ value: date }))
-  return <QELButton onPress={pick}>Date: {dateToString(date, 'yyyy-MM-dd HH:mm') ?? 'none'}</QELButton>
+  return <AppRedButton onPress={pick}>Date: {dateToString(date, 'yyyy-MM-dd HH:mm') ?? 'none'}</AppRedButton>
 }
 
 export function Birthday() {
@@ -14,5 +14,5 @@ export function Birthday() {
   const pick = async () => {
     setDate(await selectDate({ title: 'Date of Birth', value: date, min: new Date(1920, 0, 1), max: new Date() }))
   }
-  return <QELButton onPress={pick}>Date: {dateToString(date, 'yyyy-MM-dd HH:mm') ?? 'none'}</QELButton>
+  return <AppRedButton onPress={pick}>Date: {dateToString(date, 'yyyy-MM-dd HH:mm') ?? 'none'}</AppRedButton>
 }

@@ -39,11 +39,11 @@ function TimePicker({ title, initial, close }: TimePickerProps) {
     <PickerSheet title={title} onCancel={() => close(null)} onSave={() => close(time)}>
       <div className={styles.time}>
         <QELButton className={styles.step} aria-label="One minute earlier" onPress={() => move(-1)}>
-          <Minus size={22} strokeWidth={1.75} aria-hidden />
+          <Minus size={22} />
         </QELButton>
         <output className={styles.figure}>{new AppTimeSelectionBean({ time }).getTitle()}</output>
         <QELButton className={styles.step} aria-label="One minute later" onPress={() => move(1)}>
-          <Plus size={22} strokeWidth={1.75} aria-hidden />
+          <Plus size={22} />
         </QELButton>
       </div>
       <Numbers label="Hour" numbers={HOURS} value={time.hour} onPick={(hour) => setTime({ ...time, hour })} />

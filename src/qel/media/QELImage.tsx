@@ -23,9 +23,7 @@ function LoadedImage({ address, alt, width = '100%', height = '100%', fit = 'cov
   return (
     <span className={styles.place} style={{ width, height }} aria-busy={state === 'loading'}>
       {state === 'failed' ? (
-        (errorWidget ?? (
-          <ImageOff className={styles.missing} size={24} strokeWidth={1.75} role="img" aria-label={alt} />
-        ))
+        (errorWidget ?? <ImageOff className={styles.missing} size={24} role="img" aria-label={alt} />)
       ) : (
         <img
           className={styles.image}

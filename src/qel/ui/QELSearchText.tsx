@@ -40,7 +40,7 @@ export const QELSearchText = observer(function QELSearchText({ controller, place
       />
       {controller.text && (
         <QELButton className={styles.clear} aria-label="Clear" onPress={clear}>
-          <X size={18} strokeWidth={1.75} aria-hidden />
+          <X size={18} />
         </QELButton>
       )}
     </div>

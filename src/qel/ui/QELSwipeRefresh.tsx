@@ -57,12 +57,10 @@ export function QELSwipeRefresh({ scroller, canRefresh, onRefresh, children }: Q
       <div ref={header} className={styles.header}>
         {state === 'READY' && <QELFillingRing />}
         {state === 'REFRESHING' && <QELProgressRing label="Refreshing" />}
-        {state === 'FAILED' && (
-          <CircleAlert className={styles.failed} size={30} strokeWidth={1.75} aria-label="Failed" />
-        )}
+        {state === 'FAILED' && <CircleAlert className={styles.failed} size={30} aria-label="Failed" />}
       </div>
       <QELButton className={styles.button} disabled={!isReady} onPress={refresh}>
-        <RefreshCw size={14} strokeWidth={1.75} aria-hidden /> Refresh
+        <RefreshCw size={14} /> Refresh
       </QELButton>
       {children}
     </div>
