@@ -4,7 +4,7 @@ import { md5 } from '../qel/core/md5'
 
 /** What a first password must have. */
 export const PASSWORD_RULES = [
-  { title: '8 characters or more', pattern: /^.{8}/ },
+  { title: '8 characters', pattern: /^.{8}/ },
   { title: 'A number', pattern: /\d/ },
   { title: 'A capital letter', pattern: /[A-Z]/ },
   { title: 'A small letter', pattern: /[a-z]/ },

@@ -1,0 +1,118 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+import { buildPage } from './buildPage'
+import type { TestServer } from './TestServer'
+import type { Tables } from './tablesPage/page'
+
+declare global {
+  interface Window {
+    tables: Promise<Tables>
+  }
+}
+
+const AINA = { username: '900101145678', userId: '1001', name: 'Nur Aina binti Zulkarnain' }
+const LI_SHAN = { username: '930113011144', userId: '1002', name: 'Teoh Li Shan' }
+const SURVEY_USER = { username: '990214141155', userId: '1014', name: null }
+type User = typeof AINA | typeof SURVEY_USER
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const atLogin = (page: Page) => expect(page.getByRole('button', { name: 'Login' })).toBeVisible()
+const atHome = (page: Page, { name }: User) => expect(page.getByRole('heading', { name: name ?? '' })).toBeVisible()
+const atSurvey = (page: Page) => expect(page.getByTitle('Campaign survey')).toBeVisible()
+
+async function signIn(page: Page, { username }: User) {
+  await page.getByLabel('NRIC No.').fill(username)
+  await page.getByLabel('Password').fill('Passw0rd')
+  await press(page, 'Login')
+}
+
+/** Every session ends, as the server's do after a while; the app learns of it with its next request. */
+async function expire(page: Page, server: TestServer) {
+  await server.setData('sessions', [])
+  await page.reload()
+  await press(page, 'Proceed to Login')
+}
+
+const waysOut: Record<string, (page: Page, server: TestServer) => Promise<unknown>> = {
+  async 'signing out'(page) {
+    await press(page, 'More')
+    await press(page, 'Logout')
+    await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click()
+  },
+  'an expired session': expire,
+  async 'an expired session, whose notice is never answered'(page, server) {
+    await server.setData('sessions', [])
+    await page.reload()
+    await expect(page.getByRole('dialog', { name: 'Session Expired' })).toBeVisible()
+    await page.reload()
+  },
+  async 'clearing the data'(page) {
+    await press(page, 'More')
+    await press(page, 'Sync Setting')
+    await page.getByRole('button', { name: 'Clear Data' }).click()
+    await press(page, 'Yes')
+  },
+}
+
+for (const [way, leave] of Object.entries(waysOut)) {
+  test(`after ${way} the next user of the phone meets nothing of the one before`, async ({ page, server }) => {
+    test.slow()
+    const tablesPath = await buildPage('tests/browser/tablesPage')
+    await page.goto('/')
+
+    for (const user of [AINA, SURVEY_USER, LI_SHAN, AINA]) {
+      await atLogin(page)
+      await server.clearRequests()
+      await signIn(page, user)
+      if (user === SURVEY_USER) {
+        await atSurvey(page)
+        await onlyHeardOf(user, server)
+        await page.reload() // The survey is over when the app is closed.
+        continue
+      }
+
+      await atHome(page, user)
+      await page.goto(tablesPath)
+      expect(await page.evaluate(async () => (await window.tables).owners())).toEqual([user.userId])
+      await page.evaluate(async (id) => (await window.tables).leaveDraft(id), user.userId)
+      await page.goto('/')
+      await atHome(page, user)
+      await onlyHeardOf(user, server)
+      await leave(page, server)
+    }
+  })
+}
+
+/** Everything that was asked for since the last sign-in was asked for by this user, and says nothing of another. */
+async function onlyHeardOf(user: User, server: TestServer) {
+  const sessions = await server.data<{ key: string; username: string }>('sessions')
+  const requests = await server.requests()
+  const speakers = requests
+    .filter(({ path }) => path !== 'login')
+    .map(({ headers }) => sessions.find(({ key }) => key === headers['x-sessionkey'])?.username)
+  expect(new Set(speakers)).toEqual(new Set(user === SURVEY_USER ? [] : [user.username]))
+  const others = [AINA, LI_SHAN, SURVEY_USER].filter((other) => other.username !== user.username)
+  const sent = JSON.stringify(requests.map(({ body, query }) => [body, query]))
+  for (const other of others) expect(sent).not.toContain(other.username)
+}
+
+test('a session that ends during the first synchronisation leaves the phone to the next user', async ({
+  page,
+  server,
+}) => {
+  const tablesPath = await buildPage('tests/browser/tablesPage')
+  await page.goto('/')
+  await server.answers({ path: 'tulmPlus/syncLeadsCustomers', delay: 6000 })
+  await server.answers({ path: 'syncSA', body: { success: false, message: 'E0010: Your session has expired' } })
+  await signIn(page, AINA)
+  await press(page, 'Proceed to Login')
+  await atLogin(page)
+  await signIn(page, LI_SHAN)
+  await atHome(page, LI_SHAN)
+
+  // The contacts of the user before arrive now.
+  await page.waitForTimeout(6000)
+  await atHome(page, LI_SHAN)
+  await page.goto(tablesPath)
+  expect(await page.evaluate(async () => (await window.tables).owners())).toEqual([LI_SHAN.userId])
+})
