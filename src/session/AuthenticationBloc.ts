@@ -41,8 +41,9 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
     if (!isLastUser(user) && !(await clearAllRecords())) {
       return failed("The previous user's data could not be removed. Please try again.")
     }
-    await saveLoggedInProfile(user)
+    // Who is signed in counts from the record on, so that it comes last.
     await saveSessionKey(user.token ?? '')
+    await saveLoggedInProfile(user)
     return succeeded({ user })
   } catch (error) {
     return failed(`Could not connect to server. Error: ${errorText(error)}`)
@@ -65,11 +66,12 @@ export function isSurveyUser(): boolean {
 
 /** Opens what the user has signed in for: the survey, or the app by way of its synchronisation. */
 export function openAfterLogin(): void {
+  if (!hasSession()) return // it ended meanwhile, of which a notice tells
   if (surveyAddress) QELNavigator.popAllAndPush('CampaignSurvey', { address: surveyAddress })
   else QELNavigator.popAllAndPush('Syncing', {}, { transition: 'FADE' })
 }
 
-/** Opens the app, unless the user has left meanwhile. */
+/** Opens the user's home, unless the session has ended meanwhile. */
 export function openHome(): void {
   if (getQuickProfile()) QELNavigator.popAllAndPush('Home', {}, { transition: 'FADE' })
 }

@@ -64,7 +64,7 @@ const Rules = observer(function Rules({ bean }: { bean: PasswordBean }) {
         const Icon = isKept ? CircleCheck : Circle
         return (
           <li key={title} className={isKept ? styles.kept : ''}>
-            <Icon size={16} aria-label={isKept ? 'Done' : 'Missing'} />
+            <Icon size={16} role="img" aria-label={isKept ? 'Done' : 'Missing'} />
             {title}
           </li>
         )
