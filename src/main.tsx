@@ -1,5 +1,6 @@
 import { createRoot } from 'react-dom/client'
 import { AppListRepo } from './AppListRepo'
+import { prepareSQLite } from './device/SQLite'
 import { BuildType } from './qel/core/QELGlobalConfig'
 import { QELApp } from './qel/ui/QELApp'
 import { QELListItemRepository } from './qel/ui/QELListItemRepository'
@@ -8,6 +9,7 @@ import { crashLog } from './shell/crashLog'
 import { StartUpFailure } from './shell/StartUpFailure'
 import { openFirstScreen, startUp } from './shell/startUp'
 
+prepareSQLite()
 crashLog.listen()
 
 const buildType = Object.values(BuildType).find(({ configFile }) => configFile === `${import.meta.env.MODE}_config`)

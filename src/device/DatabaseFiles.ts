@@ -16,5 +16,6 @@ export const databaseFiles: DatabaseFiles = {
 }
 
 function files(): Promise<DatabaseFiles> {
-  return onPhone ? import('./DatabaseFilesPhone') : import('./DatabaseFilesBrowser')
+  if (import.meta.env.MODE === 'dev' && !onPhone) return import('./DatabaseFilesBrowser')
+  return import('./DatabaseFilesPhone')
 }

@@ -5,12 +5,12 @@ export const openSQLite: OpenSQLite = async (fileName) => (await engine()).open(
 
 /** Loads what a browser needs for its first database, so that the first opening finds it ready. */
 export function prepareSQLite(): void {
-  if (!onPhone && import.meta.env.MODE !== 'test') import('./SQLiteBrowser').then(({ prepare }) => prepare())
+  if (import.meta.env.MODE === 'dev' && !onPhone) import('./SQLiteBrowser').then(({ prepare }) => prepare())
 }
 
 function engine(): Promise<{ open: OpenSQLite }> {
-  if (onPhone) return import('./SQLitePhone')
-  // For unit tests. The condition also keeps that engine out of the built app.
+  // The conditions also keep the engines of tests and browsers out of the app for phones.
   if (import.meta.env.MODE === 'test') return import('./SQLiteMemory')
-  return import('./SQLiteBrowser')
+  if (import.meta.env.MODE === 'dev' && !onPhone) return import('./SQLiteBrowser')
+  return import('./SQLitePhone')
 }

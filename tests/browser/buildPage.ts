@@ -8,6 +8,7 @@ export async function buildPage(root: string): Promise<string> {
   const base = `/${basename(outDir)}/`
   await build({
     configFile: false,
+    mode: 'dev',
     root,
     base,
     logLevel: 'warn',

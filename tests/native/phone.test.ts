@@ -40,10 +40,12 @@ describe.each([
     for (const path of loaded) expect(existsSync(join(folder, app, path)), path).toBe(true)
   })
 
-  test('has the configuration for phones, and nothing of the development server', () => {
+  test('has the configuration for phones, and nothing that only developers need', () => {
     const files = readdirSync(join(folder, app), { recursive: true, encoding: 'utf8' })
     expect(files).toContain('assets/build/prod_config.json')
     expect(files).not.toContain('assets/build/dev_config.json')
+
+    expect(files.filter((file) => /sqlite.*wasm/i.test(file))).toEqual([]) // phones have their own database engine
 
     const scripts = files.filter((file) => /\.(js|html|json)$/.test(file))
     expect(
