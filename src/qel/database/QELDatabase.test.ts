@@ -238,7 +238,8 @@ test('a table knows up to when it has the changes of the server', async () => {
 
 test('a database that cannot be opened answers at once, and may be opened again', async () => {
   const failed = await QELDatabase.build(model, () => Promise.reject(new Error('disk full')))
-  expect(failed).toMatchObject({ success: false, message: 'disk full' })
+  expect(failed).toMatchObject({ success: false, message: 'The data on this device cannot be opened.' })
+  expect(logged.join()).toContain('disk full')
   expect(await QELDatabase.get('test.db').getList(LeadEnt)).toBeNull()
   expect(await QELDatabase.get('test.db').save(LeadEnt, lead('1'))).toBe(false)
 

@@ -1,5 +1,5 @@
 import { openSQLite } from '../../device/SQLite'
-import type { OpenSQLite, SQLiteFile } from '../../device/SQLiteFile'
+import { OpenElsewhereError, type OpenSQLite, type SQLiteFile } from '../../device/SQLiteFile'
 import { type DataResult, failed, succeeded } from '../core/DataResult'
 import { errorText, logQEL, throwQEL } from '../core/logQEL'
 import type { RecordOf } from '../core/QELEnt'
@@ -41,7 +41,8 @@ export class QELDatabase {
       return succeeded(database)
     } catch (error) {
       database.log(`Open database failed with error : ${errorText(error)}`)
-      return failed(errorText(error))
+      // The engine's own words mean nothing to the user.
+      return failed(error instanceof OpenElsewhereError ? error.message : 'The data on this device cannot be opened.')
     }
   }
 

@@ -33,10 +33,7 @@ export function QELApp({ routes, buildType, startUp, openFirstScreen, renderFail
 
   const start = useCallback(async () => {
     setFailure(null)
-    const message = await prepare(buildType, startUp)
-    if (message !== null) return setFailure(message)
-    await wait(SPLASH_AFTER_START)
-    await openFirstScreen()
+    setFailure(await open({ buildType, startUp, openFirstScreen }))
   }, [buildType, startUp, openFirstScreen])
 
   useEffect(() => {
@@ -47,13 +44,20 @@ export function QELApp({ routes, buildType, startUp, openFirstScreen, renderFail
   return failure === null ? <QELStage routes={routes} /> : renderFailure(failure, start)
 }
 
-/** Answers why the app cannot start, or null when it can. */
-async function prepare(buildType: BuildType, startUp: QELAppProps['startUp']): Promise<string | null> {
+/** Answers why the app cannot start, or null once its first screen comes in. */
+async function open({
+  buildType,
+  startUp,
+  openFirstScreen,
+}: Pick<QELAppProps, 'buildType' | 'startUp' | 'openFirstScreen'>): Promise<string | null> {
   try {
     QELBusEvent.build()
     await loadConfigs(buildType)
-    const result = await startUp()
-    return result.success ? null : (result.message ?? '')
+    const { success, message } = await startUp()
+    if (!success) return message ?? ''
+    await wait(SPLASH_AFTER_START)
+    await openFirstScreen()
+    return null
   } catch (error) {
     logQEL('QELApp', `Start-up failed with error : ${errorText(error)}`)
     return 'The app could not be started.'
