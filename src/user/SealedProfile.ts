@@ -1,4 +1,5 @@
 import { type User, UserEnt } from '../api/User'
+import { base64ToBytes, bytesToBase64 } from '../device/base64'
 import { secureStore } from '../device/SecureStore'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
@@ -16,7 +17,7 @@ export async function saveProfile(user: User): Promise<void> {
   const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH))
   const text = new TextEncoder().encode(JSON.stringify(UserEnt.toJson(user)))
   const data = await crypto.subtle.encrypt({ name: AES, iv }, await profileKey(), text)
-  await QELSharedPref.get().save(PROFILE, toText(new Uint8Array([...iv, ...new Uint8Array(data)])))
+  await QELSharedPref.get().save(PROFILE, bytesToBase64(new Uint8Array([...iv, ...new Uint8Array(data)])))
 }
 
 /** Null when nobody is signed in, or when the record can no longer be read. */
@@ -24,7 +25,7 @@ export async function loadProfile(): Promise<User | null> {
   const text = QELSharedPref.get().getString(PROFILE)
   if (!text) return null
   try {
-    const bytes = toBytes(text)
+    const bytes = base64ToBytes(text)
     const iv = bytes.slice(0, IV_LENGTH)
     const data = await crypto.subtle.decrypt({ name: AES, iv }, await profileKey(), bytes.slice(IV_LENGTH))
     return UserEnt.toEntity(JSON.parse(new TextDecoder().decode(data)))
@@ -41,16 +42,8 @@ export function removeProfile(): Promise<void> {
 async function profileKey(): Promise<CryptoKey> {
   let text = await secureStore.get(KEY)
   if (!text) {
-    text = toText(crypto.getRandomValues(new Uint8Array(32)))
+    text = bytesToBase64(crypto.getRandomValues(new Uint8Array(32)))
     await secureStore.set(KEY, text)
   }
-  return crypto.subtle.importKey('raw', toBytes(text), AES, false, ['encrypt', 'decrypt'])
-}
-
-function toText(bytes: Uint8Array): string {
-  return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''))
-}
-
-function toBytes(text: string): Uint8Array<ArrayBuffer> {
-  return Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0))
+  return crypto.subtle.importKey('raw', base64ToBytes(text), AES, false, ['encrypt', 'decrypt'])
 }
