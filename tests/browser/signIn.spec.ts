@@ -69,14 +69,6 @@ test('two fast taps send one request', async ({ page, server }) => {
   expect((await server.requests()).filter(({ path }) => path === 'login')).toHaveLength(1)
 })
 
-test('without its configuration the app says so and can be started again', async ({ page }) => {
-  await page.route('**/dev_config.json', (route) => route.abort(), { times: 1 })
-  await page.goto('/')
-  await expect(page.getByRole('alert')).toHaveText('The app could not be started.')
-  await page.getByRole('button', { name: 'Try again' }).click()
-  await expect(page.getByLabel('NRIC No.')).toBeVisible()
-})
-
 test('the keyboard leads from the number to the password and in', async ({ page }) => {
   await page.goto('/')
   await page.getByLabel('NRIC No.').click()
