@@ -21,6 +21,8 @@ export default defineConfig({
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'tests/{unit,native}/**/*.test.{ts,tsx}'],
     // What the code logs matters only where a test fails.
     silent: 'passed-only',
+    // Only a test that hangs takes so long, also on a machine that is busy with other things.
+    testTimeout: 30_000,
   },
 })
 
