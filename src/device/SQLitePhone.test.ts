@@ -62,3 +62,16 @@ test.each(['android', 'ios'])('rows cross to %s and back, many at once', async (
   await file.rollback()
   expect(await file.query('SELECT seats FROM Car WHERE id = ?', ['0'])).toEqual([[5]])
 })
+
+test('what a page left unfinished when it was reloaded is undone', async () => {
+  const left = await open('test.db')
+  await left.run('CREATE TABLE Car (id TEXT)')
+  await left.begin()
+  await left.insert('Car', ['id'], [['half']])
+
+  const file = await open('test.db')
+  await file.begin()
+  await file.insert('Car', ['id'], [['whole']])
+  await file.commit()
+  expect(await file.query('SELECT id FROM Car')).toEqual([['whole']])
+})

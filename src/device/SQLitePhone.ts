@@ -7,7 +7,9 @@ const ROWS_AT_ONCE = 500
 export const open: OpenSQLite = async (fileName) => {
   // The plugin adds an ending of its own.
   const database = fileName.replace(/\.db$/, '')
-  // After a reload of the page the phone's side still has the old connection, perhaps in the middle of a transaction.
+  // After a reload of the page the phone's side still has the old connection. Android keeps one that is in the middle
+  // of a transaction, and its lock on the file, until that transaction ends.
+  await CapacitorSQLite.rollbackTransaction({ database }).catch(() => {})
   await CapacitorSQLite.closeConnection({ database, readonly: false }).catch(() => {})
   await CapacitorSQLite.createConnection({ database, version: 1, encrypted: false, mode: 'no-encryption' })
   await CapacitorSQLite.open({ database, readonly: false })
