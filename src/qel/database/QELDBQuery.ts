@@ -79,7 +79,8 @@ function group<Column extends string>(parts: Part<Column>[], operator: string, e
   }
 }
 
-function known(table: AnyTable, column: string): string {
+/** The name of a column that the table has, which is safe to write into a statement. */
+export function known(table: AnyTable, column: string): string {
   table.column(column)
   return column
 }

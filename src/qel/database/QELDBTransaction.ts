@@ -1,7 +1,7 @@
 import type { SQLiteFile, SQLValue } from '../../device/SQLiteFile'
 import type { RecordOf } from '../core/QELEnt'
 import { type AnyTable, type ColumnOf, toSQL } from './QELDBEntityMapper'
-import type { Condition } from './QELDBQuery'
+import { type Condition, known } from './QELDBQuery'
 
 /** Between two groups of this size the page gets to draw. */
 const ROWS_AT_ONCE = 1000
@@ -143,9 +143,4 @@ function select<T extends AnyTable>(table: T, { where, groupBy, orderBy, order =
   if (orderBy) sql += ` ORDER BY ${known(table, orderBy)} ${order === 'ASC' ? 'ASC' : 'DESC'}`
   if (limit !== undefined) sql += ` LIMIT ${Math.trunc(limit)}`
   return { sql, values }
-}
-
-function known(table: AnyTable, column: string): string {
-  table.column(column)
-  return column
 }
