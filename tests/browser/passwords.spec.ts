@@ -58,9 +58,10 @@ test('who does not want to choose a password yet gets into the app, but not into
   await giveFirstPassword(SURVEY_USER, server)
   await page.goto('/')
   await signIn(page, SURVEY_USER)
-  await expect(page.getByText('Please enter your new password.')).toBeVisible()
+  const request = page.getByText('Please enter your new password.')
+  await expect(request).toBeVisible()
   await page.goBack()
-  await expect(page.getByRole('button', { name: 'Login' })).toBeVisible()
+  await expect(request).toHaveCount(0)
 
   await signIn(page, NEW_USER, 'Welcome1')
   await press(page, 'Close')

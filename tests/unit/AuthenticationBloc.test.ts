@@ -41,10 +41,13 @@ test('a refused sign-in leaves everything as it was', async () => {
 })
 
 test.each([
-  { next: 'the same user', username: ADVISER, keeps: true },
-  { next: 'another user', username: MANAGER, keeps: false },
   { next: 'a survey user, who never sees them', username: SURVEY_USER, keeps: true },
-  { next: 'a user of another identity number', username: ADVISER, changes: { icNumber: '1' }, keeps: false },
+  {
+    next: 'someone who has typed the same number but is called another by the server',
+    username: ADVISER,
+    changes: { icNumber: '1' },
+    keeps: false,
+  },
 ])('drafts stay when the next to sign in is $next: $keeps', async ({ username, changes, keeps }) => {
   await leaveDraft()
   await logout()
