@@ -11,7 +11,6 @@ import {
   isSameDay,
   isSameMonth,
   setMonth,
-  setYear,
   startOfDay,
   startOfMonth,
   startOfWeek,
@@ -206,7 +205,7 @@ function Years({ day, bounds, onPick }: PartProps) {
       columns={4}
       choices={yearChoices(bounds.start.getFullYear(), bounds.end.getFullYear())}
       picked={day.getFullYear()}
-      onPick={(year) => onPick(setYear(day, year))}
+      onPick={(year) => onPick(addYears(day, year - day.getFullYear()))} // 29 February stays in its month
     />
   )
 }
