@@ -21,6 +21,7 @@ export function AppCustomInput({
   value,
   onChange,
   filter,
+  maxLength,
   lines,
   maxLines,
   suffix,
@@ -33,8 +34,16 @@ export function AppCustomInput({
   if (typed && typed.value === undefined) typed.value = value
   const text = typed?.value === value ? typed.text : value
 
+  /** The browser's own limit would cut a pasted number off before its blanks and dashes are filtered out. */
+  const accept = (edited: string) => {
+    if (!filter) return edited
+    const accepted = filter(edited)
+    const isTooLong = maxLength !== undefined && accepted.length > Math.max(maxLength, filter(text).length)
+    return isTooLong ? text : accepted
+  }
+
   const edit = (input: HTMLInputElement | HTMLTextAreaElement, event: Event) => {
-    const accepted = filter ? filter(input.value) : input.value
+    const accepted = accept(input.value)
     if (accepted !== input.value) {
       // The cursor, which goes to the end by itself, keeps its distance from there.
       let behind = input.value.length - (input.selectionEnd ?? input.value.length)
@@ -60,6 +69,7 @@ export function AppCustomInput({
         className={styles.input}
         autoComplete="off"
         {...(lines ? { rows: 1 } : { enterKeyHint: 'next' })}
+        maxLength={filter ? undefined : maxLength}
         {...attributes}
         value={text}
         onChange={(event) => edit(event.currentTarget, event.nativeEvent)}

@@ -31,7 +31,7 @@ const TEXT_AREA_LINES = 6
 
 /** The field of a form in which text is typed. */
 export const AppCustomInputField = observer(function AppCustomInputField(props: AppCustomInputFieldProps) {
-  const { onChange, onBlur, isCurrency, isEmail, isTextArea, isDigit } = props
+  const { onChange, onBlur, regExp, isCurrency, isEmail, isTextArea, isDigit } = props
   const id = useId()
   const input = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
   const value = read(props.value) ?? ''
@@ -46,13 +46,13 @@ export const AppCustomInputField = observer(function AppCustomInputField(props: 
         id={id}
         value={isCurrency && value !== '' ? formatMoney(value) : value}
         onChange={(text) => onChange(isCurrency ? (moneyText(text) ?? '') : text)}
-        filter={(text) => accept(text, props)}
+        filter={regExp || isCurrency || isDigit ? (text) => accept(text, props) : undefined}
         onBlur={() => {
           if (!isTextArea) judge()
           onBlur?.()
         }}
         lines={isTextArea ? TEXT_AREA_LINES : undefined}
-        maxLength={!isTextArea && props.maxLength ? props.maxLength : undefined}
+        maxLength={(!isTextArea && props.maxLength) || undefined}
         placeholder={props.placeholder}
         disabled={props.isEnabled === false}
         inputMode={keyboard === 'number' ? 'numeric' : keyboard}

@@ -21,6 +21,24 @@ test('digits enter a currency field from the right', async ({ page }) => {
   await expect(income).toHaveValue('1,345.67')
 })
 
+test('a pasted number is read whole, whatever stands between its digits', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  const pasted = [
+    ['AppCustomInputNumber/WithTotal', 'RM 1,234,567.89', '1234567.89'],
+    ['AppCustomInputNumber/WithTotal', '12,345,678.90', '1234567.89'], // too long: refused, not cut
+    ['AppCustomInputField/Digits', '4 7 3 0 1', '47301'],
+    ['AppCustomMobileInputField/Filled', '012-345 67 89 01 23', '01234567890123'],
+  ] as const
+  for (const [sample, text, value] of pasted) {
+    await page.goto(`/controls.html#${sample}`)
+    const input = page.getByRole('textbox').first()
+    await page.evaluate((text) => navigator.clipboard.writeText(text), text)
+    await input.press('ControlOrMeta+a')
+    await input.press('ControlOrMeta+v')
+    await expect(input).toHaveValue(value)
+  }
+})
+
 test('an amount keeps its focus and cursor while the totals follow', async ({ page }) => {
   await page.goto(form)
   const price = page.getByRole('textbox', { name: 'Selling Price' }).first()
