@@ -4,6 +4,7 @@ import { key, table } from '../qel/database/QELDBEntityMapper'
 import { columnsOf } from './columnsOf'
 
 // People and companies have most columns in common, in runs that stand at different places.
+// A changed contact is sent whole: a field of the server's without a column would be wiped there.
 
 const identity = {
   leadId: key(STRING),

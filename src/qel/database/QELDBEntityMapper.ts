@@ -8,7 +8,8 @@ export class QELDBEntityMapper<F extends QELEntFields> extends QELEntMapper<F> {
   readonly columns: readonly (string & keyof F)[]
   /**
    * What a query asks for: one text for each row, which reaches the page many times faster than single values.
-   * Fractions stay beside it, since not every SQLite writes all their digits.
+   * Fractions stay beside it, since not every SQLite writes all their digits. One text of more than 127 columns
+   * takes SQLite 3.48, which the phones' engine is past.
    */
   readonly selection: string
 
