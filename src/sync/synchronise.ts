@@ -69,48 +69,48 @@ export async function synchronise<Answer, Options extends SyncOptions>(
   group: SyncGroup<Answer, Options>,
   options: Options,
 ): Promise<DataResult> {
-  const { clear, sent, areGuests } = options
+  const { clear, sent, areGuests = false } = options
+  const { texts, isAlwaysFull, waitsForRows } = group
+  const tables = tablesOf(group)
   await clearing
   const ownEra = era
-  const since = clear || areGuests || group.isAlwaysFull ? null : getLastSync(group)
+  const since = clear || areGuests || isAlwaysFull ? null : getLastSync(tables)
   const start = Date.now()
   const answer = await group.load(since, options)
   if (!answer.success) return failed(answer.message)
 
-  const { texts } = group
   const lists = listsOf(group, answer.data)
   const count = lists.reduce((sum, { records }) => sum + records.length, 0)
-  const success: DataResult = {
-    success: true,
-    message: (count ? texts.done : (texts.none ?? texts.done)) ?? answer.message,
-    code: null,
-    data: null,
-  }
+  const message = (count ? texts.done : (texts.none ?? texts.done)) ?? answer.message
+  const success: DataResult = { success: true, message, code: null, data: null }
   if (!answer.data) return success
 
+  const replaces = since === null && !areGuests
+  let isOvertaken = false
   const isStored = await database().transaction(
     async (rows) => {
       if (ownEra !== era) throw new Error('the user has left meanwhile')
-      const replaces = since === null && !areGuests
+      isOvertaken = replaces && !isAlwaysFull && Number(getLastSync(tables)) > start
       if (replaces) for (const table of new Set(lists.map(({ filling }) => filling.table))) rows.clear(table)
       for (const { filling, records } of lists) await store(rows, filling, records, replaces)
       await group.finish?.(rows)
-      if (areGuests) return
-      const time = count || !group.waitsForRows ? start : since?.getTime()
-      if (time !== undefined) for (const table of tablesOf(group)) rows.synced(table, time)
+      if (areGuests || (waitsForRows && !count)) return
+      for (const table of tables) rows.synced(table, start)
     },
-    `Synchronise ${tablesOf(group).map(({ entityName }) => entityName)}`,
+    `Synchronise ${tables.map(({ entityName }) => entityName)}`,
   )
 
-  if (isStored && (count || since === null)) announce(lists.map(({ filling }) => filling.table.entityName))
+  if (isStored && (count || replaces)) announce(lists.map(({ filling }) => filling.table.entityName))
+  // A later run was faster, and its rows have just gone: what the user has entered in the meantime must come back.
+  if (isStored && isOvertaken) await synchronise(group, {} as Options)
   // What the server has taken over is a success whatever became of its answer: nobody must send it again.
   return isStored || sent?.length ? success : failed(texts.failed)
 }
 
-/** Up to when a group has the server's changes; null when it must be loaded in full. */
-function getLastSync<Answer, Options>(group: SyncGroup<Answer, Options>): Date | null {
-  const times = tablesOf(group).map((table) => database().lastSync(table))
-  return times.reduce((oldest, time) => (oldest && time && time < oldest ? time : oldest && time), times[0] ?? null)
+/** Up to when all of the tables have the server's changes; null when one must be loaded in full. */
+function getLastSync(tables: readonly AnyTable[]): Date | null {
+  const times = tables.map((table) => database().lastSync(table))
+  return times.includes(null) ? null : new Date(Math.min(...times.map(Number)))
 }
 
 /** Has answers that are still on their way come to nothing. The rows come with the user's next synchronisation. */

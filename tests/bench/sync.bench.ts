@@ -1,9 +1,8 @@
-import { cp, readFile } from 'node:fs/promises'
-import { dirname, join } from 'node:path'
+import { readFile } from 'node:fs/promises'
 import { setTimeout as pause } from 'node:timers/promises'
 import { type Browser, expect } from '@playwright/test'
 import { test } from '../browser/app'
-import { buildPage } from '../browser/buildPage'
+import { buildAppPage } from '../browser/buildAppPage'
 import { budget } from './budget'
 import type { Times } from './syncPage/page'
 
@@ -13,10 +12,7 @@ const MEGABYTES = 300
 // An adviser with 10,000 contacts.
 test.use({ size: 'large' })
 test.beforeEach(async ({ page }) => {
-  const path = await buildPage('tests/bench/syncPage')
-  const configs = 'assets/build'
-  await cp(join('public', configs), join(process.env.APP_FOLDER ?? '', dirname(path), configs), { recursive: true })
-  await page.goto(path)
+  await page.goto(await buildAppPage('tests/bench/syncPage'))
   await page.evaluate(`signIn('900101145678')`)
 })
 

@@ -286,6 +286,21 @@ describe('what the user enters', () => {
   })
 })
 
+test('what is entered during a long load is still there after it', async () => {
+  const [, contacts] = CHANGING[2] as [string, Group]
+  await answer(contacts, 'ab', 50)
+  const load = contacts.run({ clear: true })
+  await underWay(contacts.path)
+  vi.setSystemTime(new Date(2024, 2, 5, 14, 8))
+  await answer(contacts, 'c')
+  await contacts.run()
+  expect(await stored(contacts)).toBe('c')
+  await answer(contacts, 'c')
+  await load
+  expect(await lastAsked()).toBe('2024-03-05 14:07:09')
+  expect(await stored(contacts)).toBe('abc')
+})
+
 test("another adviser's contacts come whole, beside the user's own", async () => {
   const [, contacts] = CHANGING[2] as [string, Group]
   await answer(contacts, 'ab')
