@@ -67,6 +67,7 @@ const INTERESTS: SyncGroup<LeadInterestSync, SyncOptions<LeadInterest>> = {
 }
 
 interface Contacts extends Clear {
+  /** To change a stored contact, send all of its row: `LeadCustomerEnt.newInstance({ ...row, status: '0' })`. */
   readonly newLeads?: LeadCustomer[]
   /** Another adviser, whose contacts are wanted beside the user's own. */
   readonly salesPersonId?: string | null

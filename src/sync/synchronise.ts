@@ -110,7 +110,9 @@ export async function synchronise<Answer, Options extends SyncOptions>(
 /** Up to when all of the tables have the server's changes; null when one must be loaded in full. */
 function getLastSync(tables: readonly AnyTable[]): Date | null {
   const times = tables.map((table) => database().lastSync(table))
-  return times.includes(null) ? null : new Date(Math.min(...times.map(Number)))
+  // A time that is yet to come was told by a clock that went wrong: changes since then would be missed.
+  const isKnown = times.every((time) => time && time.getTime() <= Date.now())
+  return isKnown ? new Date(Math.min(...times.map(Number))) : null
 }
 
 /** Has answers that are still on their way come to nothing. The rows come with the user's next synchronisation. */

@@ -75,16 +75,18 @@ function group(
 
 const { syncAllMasterData, syncModelSpecs } = SyncBloc
 const FAILED = 'Failed to sync'
+const CONTACTS = group(
+  'tulmPlus/syncLeadsCustomers leadsCustomers',
+  SyncBloc.syncLeadCustomers,
+  [LeadCustomerDBEnt, 'leadId'],
+  `${FAILED} lead customers`,
+  '1970-01-01 00:00:00',
+)
+const [, contacts] = CONTACTS
 const CHANGING = [
   group('syncMasterData colors', syncAllMasterData, [ColorDBEnt, 'id'], `${FAILED} all data`),
   group('syncMasterData priceTypes', syncAllMasterData, [PriceTypeDBEnt, 'priceListCode'], `${FAILED} all data`),
-  group(
-    'tulmPlus/syncLeadsCustomers leadsCustomers',
-    SyncBloc.syncLeadCustomers,
-    [LeadCustomerDBEnt, 'leadId'],
-    `${FAILED} lead customers`,
-    '1970-01-01 00:00:00',
-  ),
+  CONTACTS,
   group(
     'CSM/syncCorporateProspect leadsCustomers',
     () => SyncBloc.syncCorporateCustomers(),
@@ -254,8 +256,6 @@ describe.each([...CHANGING, ...WHOLE])('%s, loaded anew,', (_, group) => {
 })
 
 describe('what the user enters', () => {
-  const [, contacts] = CHANGING[2] as [string, Group]
-
   test('has arrived when the server says so, whatever becomes of its answer', async () => {
     const salesPersonId = getQuickProfile()?.userId
     const newLeads = [LeadCustomerEnt.newInstance({ leadId: 'x', firstName: 'Aminah', salesPersonId })]
@@ -286,8 +286,26 @@ describe('what the user enters', () => {
   })
 })
 
+test('what is asked for during a clearing starts from nothing', async () => {
+  await answer(contacts, 'ab')
+  await contacts.run()
+  await answer(contacts, 'c')
+  await Promise.all([clearAllRecords(), contacts.run()])
+  expect(await lastAsked()).toBe(contacts.everything)
+  expect(await stored(contacts)).toBe('c')
+})
+
+test('everything is loaded anew once a wrong clock has been put back', async () => {
+  await answer(contacts, 'ab')
+  await contacts.run()
+  vi.setSystemTime(new Date(2024, 2, 4))
+  await answer(contacts, 'bc')
+  await contacts.run()
+  expect(await lastAsked()).toBe(contacts.everything)
+  expect(await stored(contacts)).toBe('bc')
+})
+
 test('what is entered during a long load is still there after it', async () => {
-  const [, contacts] = CHANGING[2] as [string, Group]
   await answer(contacts, 'ab', 50)
   const load = contacts.run({ clear: true })
   await underWay(contacts.path)
@@ -302,7 +320,6 @@ test('what is entered during a long load is still there after it', async () => {
 })
 
 test("another adviser's contacts come whole, beside the user's own", async () => {
-  const [, contacts] = CHANGING[2] as [string, Group]
   await answer(contacts, 'ab')
   await contacts.run()
   vi.setSystemTime(new Date(2024, 2, 6))
