@@ -1,5 +1,5 @@
 import { AuthenticationService } from '../api/AuthenticationService'
-import { LoginRequestEnt, type UserLogin } from '../api/account'
+import { LoginRequestEnt, RegisterGcmRequestEnt, type UserLogin } from '../api/account'
 import { holdSessionKey, removeSessionKey, saveSessionKey } from '../api/SessionKey'
 import { getDeviceInfo } from '../device/DeviceInformation'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
@@ -62,6 +62,17 @@ export function hasSession(): boolean {
 /** Whether the person at the phone is here for a survey only. */
 export function isSurveyUser(): boolean {
   return surveyAddress !== null
+}
+
+/** Tells the server under which id the push provider reaches the signed-in user on this device. */
+export async function registerUserGCM(pushUserId: string): Promise<boolean> {
+  const device = await getDeviceInfo()
+  const request = RegisterGcmRequestEnt.newInstance({
+    regId: pushUserId,
+    deviceId: device?.uuid,
+    deviceOs: device?.platform.toLowerCase(),
+  })
+  return (await AuthenticationService.registerGcm(request)).success
 }
 
 /** Opens what the user has signed in for: the survey, or the app by way of its synchronisation. */

@@ -7,7 +7,14 @@ import { AppDatabase, database } from '../../src/db/AppDatabase'
 import { BookingDraftDBEnt } from '../../src/db/bookings'
 import { secureStore } from '../../src/device/SecureStore'
 import { QELDatabase } from '../../src/qel/database/QELDatabase'
-import { clearData, fetchLogin, hasSession, isLoggedIn, logout } from '../../src/session/AuthenticationBloc'
+import {
+  clearData,
+  fetchLogin,
+  hasSession,
+  isLoggedIn,
+  logout,
+  registerUserGCM,
+} from '../../src/session/AuthenticationBloc'
 import { ApiServer } from './ApiServer'
 
 const PASSWORD = 'Passw0rd'
@@ -79,6 +86,16 @@ test('a survey user speaks with a key of their own, but nothing of them stays on
   await logout()
   expect(await sessionKey()).toBe('')
   expect(hasSession()).toBe(false)
+})
+
+test('pushes reach the device for whoever is signed in, and for nobody else', async () => {
+  expect(await registerUserGCM('push-1')).toBe(true)
+  expect(await server.data('pushDevices')).toMatchObject([{ regId: 'push-1', username: ADVISER }])
+  const [login, registration] = (await server.requests()).slice(-2).map(({ body }) => body as Record<string, string>)
+  expect(registration).toEqual({ regId: 'push-1', deviceId: login?.deviceId, deviceOs: 'web' })
+
+  await logout()
+  expect(await registerUserGCM('push-1')).toBe(false)
 })
 
 async function change(username: string, changes = {}) {
