@@ -1,6 +1,6 @@
-import { and, equals, like, oneOf, or } from '../qel/database/QELDBQuery'
+import { and, equals, oneOf } from '../qel/database/QELDBQuery'
 import { database } from './AppDatabase'
-import { isActive } from './conditions'
+import { isActive, isOffered } from './conditions'
 import {
   type AccessoryDB,
   AccessoryDBEnt,
@@ -46,15 +46,7 @@ export function getModelTypesByGroupId(
   modelGroupId: string | null,
   dealerCode: string | null,
 ): Promise<ModelTypeDB[] | null> {
-  // The column holds the list as JSON: with its quotes, a code is not found inside of longer ones.
-  const isInvolved = dealerCode && like('dealerInvolved', JSON.stringify(dealerCode))
-  const where = and(
-    equals('modelGroupId', modelGroupId),
-    equals('showStatus', '1'),
-    or(equals('allDealers', '1'), isInvolved),
-    isActive,
-  )
-  return database().getList(ModelTypeDBEnt, { where })
+  return database().getList(ModelTypeDBEnt, { where: and(equals('modelGroupId', modelGroupId), isOffered(dealerCode)) })
 }
 
 export function getModelTypeByCode(modelTypeCode: string | null): Promise<ModelTypeDB | null> {

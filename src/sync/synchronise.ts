@@ -90,7 +90,7 @@ export async function synchronise<Answer, Options extends SyncOptions>(
   const isStored = await database().transaction(
     async (rows) => {
       if (ownEra !== era) throw new Error('the user has left meanwhile')
-      isOvertaken = replaces && !isAlwaysFull && Number(getLastSync(tables)) > start
+      isOvertaken = !areGuests && Number(getLastSync(tables)) > start
       if (replaces) for (const table of new Set(lists.map(({ filling }) => filling.table))) rows.clear(table)
       for (const { filling, records } of lists) await store(rows, filling, records, replaces)
       await group.finish?.(rows)
@@ -101,7 +101,7 @@ export async function synchronise<Answer, Options extends SyncOptions>(
   )
 
   if (isStored && (count || replaces)) announce(lists.map(({ filling }) => filling.table.entityName))
-  // A later run was faster, and its rows have just gone: what the user has entered in the meantime must come back.
+  // A later run was faster, and older rows have just taken the place of its own: what is newer must come back.
   if (isStored && isOvertaken) await synchronise(group, {} as Options)
   // What the server has taken over is a success whatever became of its answer: nobody must send it again.
   return isStored || sent?.length ? success : failed(texts.failed)

@@ -319,6 +319,26 @@ test('what is entered during a long load is still there after it', async () => {
   expect(await stored(contacts)).toBe('abc')
 })
 
+test('an answer that was overtaken brings back nothing old', async () => {
+  const named = (firstName: string, delay = 0) =>
+    server.answers({
+      path: contacts.path,
+      delay,
+      body: { success: true, data: { leadsCustomers: [{ leadId: 'a', firstName }] } },
+    })
+  await answer(contacts, '')
+  await contacts.run()
+  await named('old', 50)
+  const slow = contacts.run()
+  await underWay(contacts.path)
+  vi.setSystemTime(new Date(2024, 2, 5, 14, 8))
+  await named('new')
+  await contacts.run()
+  await named('new')
+  await slow
+  expect(await database().getOne(LeadCustomerDBEnt, equals('leadId', 'a'))).toMatchObject({ firstName: 'new' })
+})
+
 test("another adviser's contacts come whole, beside the user's own", async () => {
   await answer(contacts, 'ab')
   await contacts.run()
@@ -353,11 +373,14 @@ test('entries of pick-lists are known by their list and id, and those without ar
 })
 
 test('a model is electric as long as one of its offered variants is', async () => {
-  const variant = (modelTypeCode: string, modelGroupId: string, evStatus: boolean, status = '1') => ({
+  const variant = (modelTypeCode: string, modelGroupId: string, evStatus: boolean, others = {}) => ({
     modelTypeCode,
     modelGroupId,
     evStatus,
-    status,
+    status: '1',
+    showStatus: '1',
+    allDealers: '1',
+    ...others,
   })
   const electric = async (data: object) => {
     await server.answers({ path: 'syncMasterData', body: { success: true, data } })
@@ -365,18 +388,19 @@ test('a model is electric as long as one of its offered variants is', async () =
     const groups = await database().getList(ModelGroupDBEnt, { where: equals('evStatus', true) })
     return groups?.map(({ modelGroupId }) => modelGroupId)
   }
-  const modelGroups = ['both', 'petrol', 'past'].map((modelGroupId) => ({ modelGroupId }))
+  const modelGroups = ['both', 'petrol', 'past', 'hidden', 'elsewhere'].map((modelGroupId) => ({ modelGroupId }))
   const modelTypes = [
     variant('1', 'both', false),
     variant('2', 'both', true),
     variant('3', 'petrol', false),
-    variant('4', 'past', true, '0'),
+    variant('4', 'past', true, { status: '0' }),
+    variant('5', 'hidden', true, { showStatus: '0' }),
+    variant('6', 'elsewhere', true, { allDealers: '0', dealerInvolved: ['another dealer'] }),
   ]
   expect(await electric({ modelGroups, modelTypes })).toEqual(['both'])
   expect(await electric({ modelGroups })).toEqual(['both'])
-  expect(await electric({ modelTypes: [variant('2', 'both', true, '0'), variant('3', 'petrol', true)] })).toEqual([
-    'petrol',
-  ])
+  const changed = [variant('2', 'both', true, { status: '0' }), variant('3', 'petrol', true)]
+  expect(await electric({ modelTypes: changed })).toEqual(['petrol'])
 })
 
 describe('notifications', () => {
