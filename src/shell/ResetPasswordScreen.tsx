@@ -10,7 +10,7 @@ import { AppRedButton } from '../widgets/AppRedButton'
 import { BackToolbar } from '../widgets/BackToolbar'
 import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
 import { bind } from '../widgets/bind'
-import { overlay, toast } from '../widgets/ViewBloc'
+import { overlay, toast, whileLoading } from '../widgets/ViewBloc'
 import { PasswordBean } from './PasswordBean'
 import { PasswordField } from './PasswordField'
 import styles from './PasswordScreen.module.css'
@@ -31,7 +31,7 @@ export function ResetPasswordScreen() {
       return toast('Password must contain at least 8 characters, 1 number and 1 uppercase letter')
     }
     if (next !== confirmed) return toast('Password does not match the confirm password.')
-    const result = await resetPassword(next)
+    const result = await whileLoading(() => resetPassword(next))
     if (!result.success) return showRefusal(result)
     showBlueAlertDialog('Your password is changed successfully.', openAfterLogin)
   }

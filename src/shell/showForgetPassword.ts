@@ -1,6 +1,6 @@
 import { forgotPassword } from '../session/PasswordBloc'
 import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
-import { showCustomError } from '../widgets/ViewBloc'
+import { showCustomError, whileLoading } from '../widgets/ViewBloc'
 import { showRefusal } from './serverCodes'
 import { showNricDialog } from './showNricDialog'
 
@@ -13,7 +13,7 @@ export function showForgetPassword(): void {
     button: 'Send',
     async onConfirm(nric, dialog) {
       if (!nric) return showCustomError('Error', 'Please input NRIC No. to be sent')
-      const result = await forgotPassword(nric)
+      const result = await whileLoading(() => forgotPassword(nric))
       if (!result.success) return showRefusal(result)
       showBlueAlertDialog('Your reset password has been sent to your email.', () => dialog.dismiss())
     },

@@ -40,8 +40,11 @@ test('a new user chooses a password, with which they sign in from then on', asyn
   }
   expect((await server.requests()).filter(({ path }) => path === 'resetPassword')).toEqual([])
 
+  await server.answers({ path: 'resetPassword', delay: 1000 })
   await choose(page, 'Passw0rd', 'Passw0rd')
+  await page.goBack() // too late: the password is on its way
   await expect(page.getByRole('alert')).toHaveText('Your password is changed successfully.')
+  await expect(page.getByLabel('Confirm New Password')).toBeVisible()
   await expect(home(page)).toBeVisible()
 
   await server.setData('sessions', [])
