@@ -1,27 +1,62 @@
 import { makeAutoObservable } from 'mobx'
 import { database } from '../db/AppDatabase'
-import type { SyncSetting } from '../sync/syncSettings'
+import { BookingDBEnt } from '../db/bookings'
+import { EventDBEnt } from '../db/calendar'
+import { LeadCustomerDBEnt } from '../db/contacts'
+import { MemoDBEnt } from '../db/notifications'
+import { ModelTypeDBEnt } from '../db/vehicles'
+import type { AnyTable } from '../qel/database/QELDBEntityMapper'
+import { SyncBloc } from '../sync/SyncBloc'
 
-/** A group of the device's data that the user can load anew. */
+interface Group {
+  /** Tells when the group was brought up to date. */
+  readonly table: AnyTable
+  readonly reload: () => Promise<unknown>
+}
+
+/** What users can do with the device's data: load a group of it anew or, without a group, remove all of it. */
 export class SyncSettingBean {
-  readonly setting: SyncSetting
-  lastSync: Date | null
+  readonly kind = 'SyncSettingBean'
+  readonly title: string
+  readonly group: Group | null
   isSyncing = false
 
-  constructor(setting: SyncSetting) {
-    this.setting = setting
-    this.lastSync = database().lastSync(setting.table)
-    makeAutoObservable(this, { setting: false })
+  constructor(title: string, group: Group | null) {
+    this.title = title
+    this.group = group
+    makeAutoObservable(this, { kind: false, title: false, group: false })
+  }
+
+  get subtitle(): string {
+    if (!this.group) return 'Please clear data only with approval from management only.'
+    return this.isSyncing ? 'Syncing in progress.' : 'Sync available. Tap to sync'
+  }
+
+  lastSync(): Date | null {
+    return this.group && database().lastSync(this.group.table)
   }
 
   async sync(): Promise<void> {
-    if (this.isSyncing) return
+    if (!this.group || this.isSyncing) return
     this.isSyncing = true
     try {
-      await this.setting.reload()
+      await this.group.reload()
     } finally {
       this.isSyncing = false
-      this.lastSync = database().lastSync(this.setting.table)
     }
   }
 }
+
+const clear = true
+
+export const getSyncSettings = () => [
+  new SyncSettingBean('Sync Contact', {
+    table: LeadCustomerDBEnt,
+    reload: () => SyncBloc.syncLeadCustomers({ clear }),
+  }),
+  new SyncSettingBean('Sync Booking', { table: BookingDBEnt, reload: () => SyncBloc.syncNormalBooking({ clear }) }),
+  new SyncSettingBean('Sync Master', { table: ModelTypeDBEnt, reload: () => SyncBloc.syncAllMasterData({ clear }) }),
+  new SyncSettingBean('Sync Notification', { table: MemoDBEnt, reload: () => SyncBloc.syncNotifications({ clear }) }),
+  new SyncSettingBean('Sync Events', { table: EventDBEnt, reload: () => SyncBloc.syncEvents({ clear }) }),
+  new SyncSettingBean('Clear Data', null),
+]
