@@ -16,6 +16,7 @@ export const databaseFiles: DatabaseFiles = {
 }
 
 function files(): Promise<DatabaseFiles> {
+  // Written out as in SQLite.ts, so that the app for phones goes without.
   if (import.meta.env.MODE === 'dev' && !onPhone) return import('./DatabaseFilesBrowser')
   return import('./DatabaseFilesPhone')
 }

@@ -9,7 +9,7 @@ export function prepareSQLite(): void {
 }
 
 function engine(): Promise<{ open: OpenSQLite }> {
-  // The conditions also keep the engines of tests and browsers out of the app for phones.
+  // Written out, the conditions also keep the engines of tests and browsers out of the app for phones.
   if (import.meta.env.MODE === 'test') return import('./SQLiteMemory')
   if (import.meta.env.MODE === 'dev' && !onPhone) return import('./SQLiteBrowser')
   return import('./SQLitePhone')
