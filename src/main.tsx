@@ -1,27 +1,22 @@
 import { createRoot } from 'react-dom/client'
 import { AppListRepo } from './AppListRepo'
 import { prepareSQLite } from './device/SQLite'
-import { BuildType } from './qel/core/QELGlobalConfig'
 import { QELApp } from './qel/ui/QELApp'
 import { QELListItemRepository } from './qel/ui/QELListItemRepository'
 import { routes } from './routes'
-import { crashLog } from './shell/crashLog'
 import { StartUpFailure } from './shell/StartUpFailure'
-import { openFirstScreen, startUp } from './shell/startUp'
 
+// What the app stands on arrives while React begins. If it does not, the start below says so.
+const loadStartUp = () => import('./shell/startUp')
+loadStartUp().catch(() => undefined)
 prepareSQLite()
-crashLog.listen()
-
-const buildType = Object.values(BuildType).find(({ configFile }) => configFile === `${import.meta.env.MODE}_config`)
 
 QELListItemRepository.register(AppListRepo)
 
 createRoot(document.getElementById('app') as HTMLElement).render(
   <QELApp
     routes={routes}
-    buildType={buildType ?? BuildType.PROD}
-    startUp={startUp}
-    openFirstScreen={openFirstScreen}
+    start={async () => (await loadStartUp()).startUp()}
     renderFailure={(message, tryAgain) => <StartUpFailure message={message} tryAgain={tryAgain} />}
   />,
 )

@@ -1,6 +1,9 @@
 import { AppDatabase } from '../db/AppDatabase'
 import { getManipulator } from '../db/DataFactory'
 import { type DataResult, succeeded } from '../qel/core/DataResult'
+import { QELBusEvent } from '../qel/core/QELBusEvent'
+import { wait } from '../qel/core/QELCodeUtil'
+import { BuildType, loadConfigs } from '../qel/core/QELGlobalConfig'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 import { QELDatabase } from '../qel/database/QELDatabase'
 import { QELTheme } from '../qel/theme/QELTheme'
@@ -9,24 +12,33 @@ import { isLoggedIn } from '../session/AuthenticationBloc'
 import { crashLog } from './crashLog'
 import { listenForServerCodes } from './serverCodes'
 
-/** Builds what every screen stands on. Without the preferences or the database the app cannot work. */
+const buildType = Object.values(BuildType).find(({ configFile }) => configFile === `${import.meta.env.MODE}_config`)
+
+/** How long the splash stays once the app is ready, so that it does not flash by. */
+const SPLASH_AFTER_START = 500
+
+crashLog.listen()
+
+/** Builds what every screen stands on, and opens the first one. */
 export async function startUp(): Promise<DataResult<unknown>> {
+  QELBusEvent.build()
   listenForServerCodes()
+  await loadConfigs(buildType ?? BuildType.PROD)
   QELTheme.build({
     asset: 'assets/style/theme.json',
     fonts: { regular: 'Proxima', bold: 'ProximaBold', italic: 'Proxima' },
   })
   await QELSharedPref.build({ appName: 'TULM+' })
   const loadFirstScreen = async () => ((await isLoggedIn()) ? import('./SyncingScreen') : import('./LoginScreen'))
+  // Without the database the app cannot work.
   const [opened] = await Promise.all([QELDatabase.build(AppDatabase), loadFirstScreen()])
   if (!opened.success) return opened
-  // No screen needs it, so the first one comes first. Without it the app goes on.
-  setTimeout(getManipulator, 1000)
-  return succeeded()
-}
 
-export async function openFirstScreen(): Promise<void> {
+  await wait(SPLASH_AFTER_START)
   const name = (await isLoggedIn()) ? 'Syncing' : 'Login'
   QELNavigator.popAllAndPush(name, {}, { transition: 'FADE', duration: 500 })
+  // No screen needs these two, so the first one comes first. Without them the app goes on.
   crashLog.reportWaiting()
+  setTimeout(getManipulator, 1000)
+  return succeeded()
 }
