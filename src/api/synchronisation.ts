@@ -26,6 +26,8 @@ import { AccessoryEnt, BrandModelEnt, ColorEnt, ModelGroupEnt, ModelTypeEnt, Pri
 /** Rows of a table. Each is read only when it is asked for: a first load brings tens of thousands of them. */
 export interface Rows<T> extends Iterable<T> {
   readonly length: number
+  /** Whether the list made no sense. It has no rows then, but the server may have some. */
+  readonly isBroken: boolean
   slice(from: number, to: number): T[]
 }
 
@@ -33,17 +35,22 @@ export interface Rows<T> extends Iterable<T> {
 function ROWS<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<Rows<RecordOf<QELEntMapper<F>>>> {
   const list = LIST_MAP as QELEntField<unknown[]>
   const toEntity = (item: unknown) => mapper.toEntity(item)
+  const rowsOf = (items: unknown[], isBroken: boolean) => ({
+    length: items.length,
+    isBroken,
+    slice: (from: number, to: number) => items.slice(from, to).map(toEntity),
+    [Symbol.iterator]: () => items.map(toEntity).values(),
+  })
   return {
     type: QELEntType.LIST_OBJECT,
     read(value) {
-      const items = value == null ? null : list.read(value)
-      return (
-        items && {
-          length: items.length,
-          slice: (from, to) => items.slice(from, to).map(toEntity),
-          [Symbol.iterator]: () => items.map(toEntity).values(),
-        }
-      )
+      if (value == null) return null
+      try {
+        const items = list.read(value)
+        return items && rowsOf(items, false)
+      } catch {
+        return rowsOf([], true)
+      }
     },
     toJson: (rows) => Array.from(rows, (row) => mapper.toJson(row)),
   }

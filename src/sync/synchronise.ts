@@ -90,6 +90,7 @@ export async function synchronise<Answer, Options extends SyncOptions>(
   const isStored = await database().transaction(
     async (rows) => {
       if (ownEra !== era) throw new Error('the user has left meanwhile')
+      if (lists.some(({ records }) => records.isBroken)) throw new Error('a list of the answer makes no sense')
       isOvertaken = !areGuests && Number(getLastSync(tables)) > start
       if (replaces) for (const table of new Set(lists.map(({ filling }) => filling.table))) rows.clear(table)
       for (const { filling, records } of lists) await store(rows, filling, records, replaces)

@@ -194,9 +194,11 @@ describe.each(CHANGING)('%s', (_, group) => {
     expect(await lastAsked()).toMatch(/^2024-03-05[T ]14:07:09/)
   })
 
-  test('are still wanted after an answer without data, a refusal, and a broken connection', async () => {
+  test('are still wanted after an answer that lacks them or makes no sense, a refusal, and a broken connection', async () => {
     await server.answers({ path, body: { success: true, message: 'OK' } })
     expect(await run()).toMatchObject({ success: true })
+    await server.answers({ path, body: { success: true, data: { [group.list]: { 1: { [group.key]: 'a' } } } } })
+    expect(await run()).toMatchObject({ success: false, message: failed })
     await server.answers({ path, body: { success: false, message: 'Not today' } })
     expect(await run()).toMatchObject({ success: false, message: 'Not today' })
     await server.answers({ path, status: 0 })
