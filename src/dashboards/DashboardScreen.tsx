@@ -2,6 +2,7 @@ import { BookOpen, Calculator, Columns2 } from 'lucide-react'
 import { QELButton } from '../qel/ui/QELButton'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { AppComing } from '../widgets/AppComing'
+import layout from '../widgets/pageLayout.module.css'
 import { DashboardPage } from './DashboardPage'
 import styles from './DashboardScreen.module.css'
 
@@ -15,7 +16,7 @@ const TOOLS = [
 export function DashboardScreen() {
   return (
     <DashboardPage>
-      <ul className={styles.tools}>
+      <ul className={`${layout.card} ${styles.tools}`}>
         {TOOLS.map(({ label, icon: Icon, screen }) => (
           <li key={screen}>
             <QELButton className={styles.tool} onPress={() => QELNavigator.push(screen)}>

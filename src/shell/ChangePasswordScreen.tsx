@@ -9,6 +9,7 @@ import { AppRedButton } from '../widgets/AppRedButton'
 import { BackToolbar } from '../widgets/BackToolbar'
 import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
 import { bind } from '../widgets/bind'
+import layout from '../widgets/pageLayout.module.css'
 import { overlay, showCustomError, whileLoading } from '../widgets/ViewBloc'
 import { PasswordBean } from './PasswordBean'
 import { PasswordField } from './PasswordField'
@@ -34,8 +35,8 @@ export function ChangePasswordScreen() {
   return (
     <QELScreen screenCode="ChangePassword" overlayStyle={overlay}>
       <BackToolbar light title="Change Password" />
-      <main className={styles.page}>
-        <AppForm check={check} className={styles.card}>
+      <main className={`${layout.page} ${styles.page}`}>
+        <AppForm check={check} className={`${layout.card} ${styles.card}`}>
           <PasswordField label="Current Password" autoComplete="current-password" {...bind(bean, 'current')} />
           <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />
           <PasswordField label="Confirm New Password" autoComplete="new-password" {...bind(bean, 'confirmed')} />

@@ -1,6 +1,7 @@
 import { QELScreen } from '../qel/ui/QELScreen'
 import { AppComing } from '../widgets/AppComing'
 import { BackToolbar } from '../widgets/BackToolbar'
+import layout from '../widgets/pageLayout.module.css'
 import { overlay } from '../widgets/ViewBloc'
 import styles from './ComingScreen.module.css'
 
@@ -11,7 +12,7 @@ export function ComingScreen({ title }: { title: string }) {
   return (
     <QELScreen screenCode="Coming" overlayStyle={overlay}>
       <BackToolbar light title={title} />
-      <main className={styles.page}>
+      <main className={layout.page}>
         <AppComing text={TEXT} />
       </main>
     </QELScreen>
@@ -21,7 +22,7 @@ export function ComingScreen({ title }: { title: string }) {
 /** The same on a tab, which needs no way back. */
 export function ComingPanel({ title }: { title: string }) {
   return (
-    <main className={styles.page}>
+    <main className={layout.page}>
       <h2 className={styles.title}>{title}</h2>
       <AppComing text={TEXT} />
     </main>

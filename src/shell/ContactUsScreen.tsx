@@ -12,6 +12,7 @@ import { AppFormCheck } from '../widgets/AppFormCheck'
 import { BackToolbar } from '../widgets/BackToolbar'
 import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
 import { bind } from '../widgets/bind'
+import layout from '../widgets/pageLayout.module.css'
 import { overlay, toast, whileLoading } from '../widgets/ViewBloc'
 import { ContactUsBean } from './ContactUsBean'
 import { submitContactUs } from './ContactUsBloc'
@@ -35,8 +36,8 @@ export function ContactUsScreen() {
   return (
     <QELScreen screenCode="ContactUs" overlayStyle={overlay}>
       <BackToolbar light title="Contact Us" />
-      <main className={styles.page}>
-        <section className={styles.card}>
+      <main className={layout.page}>
+        <section className={`${layout.card} ${styles.card}`}>
           <p className={styles.text}>
             Our phone lines are open from 9am to 6pm, Monday to Friday (subject to Kavro Malaysia's working calendar
             &amp; excluding public holidays)
@@ -48,7 +49,7 @@ export function ContactUsScreen() {
             {configField('support_phone')}
           </p>
         </section>
-        <AppForm check={check} className={styles.card}>
+        <AppForm check={check} className={`${layout.card} ${styles.card}`}>
           <p className={styles.text}>
             If you wish to send us a feedback / enquiry form, please complete the fields below and submit.
           </p>

@@ -8,6 +8,7 @@ import { QELButton } from '../qel/ui/QELButton'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { QELScreen } from '../qel/ui/QELScreen'
 import { fetchLogin, openAfterLogin } from '../session/AuthenticationBloc'
+import { AppRedButton } from '../widgets/AppRedButton'
 import { toast, whileLoading } from '../widgets/ViewBloc'
 import { LoginBean } from './LoginBean'
 import { LoginField } from './LoginField'
@@ -70,9 +71,9 @@ export const LoginScreen = observer(function LoginScreen() {
             Terms &amp; Privacy Policy
           </QELButton>
         </p>
-        <QELButton className={styles.login} scaleFactor={0.4} onPress={login}>
+        <AppRedButton className={styles.login} scaleFactor={0.4} onPress={login}>
           Login
-        </QELButton>
+        </AppRedButton>
         <QELButton className={`${styles.link} ${styles.forgot}`} onPress={showForgetPassword}>
           Forgot Password? Click here &gt;
         </QELButton>

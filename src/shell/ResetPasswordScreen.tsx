@@ -10,6 +10,7 @@ import { AppRedButton } from '../widgets/AppRedButton'
 import { BackToolbar } from '../widgets/BackToolbar'
 import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
 import { bind } from '../widgets/bind'
+import layout from '../widgets/pageLayout.module.css'
 import { overlay, toast, whileLoading } from '../widgets/ViewBloc'
 import { PasswordBean } from './PasswordBean'
 import { PasswordField } from './PasswordField'
@@ -39,10 +40,10 @@ export function ResetPasswordScreen() {
   return (
     <QELScreen screenCode="ResetPassword" overlayStyle={overlay}>
       <BackToolbar title="Reset Password" onBack={goBack} />
-      <main className={styles.page}>
+      <main className={`${layout.page} ${styles.page}`}>
         <h2 className={styles.title}>Your Privacy is important to us.</h2>
         <p className={styles.text}>Please enter your new password.</p>
-        <AppForm check={check} className={styles.card}>
+        <AppForm check={check} className={`${layout.card} ${styles.card}`}>
           <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />
           <Rules bean={bean} />
           <PasswordField label="Confirm New Password" autoComplete="new-password" {...bind(bean, 'confirmed')} />

@@ -8,6 +8,7 @@ import { AppRedButton } from '../widgets/AppRedButton'
 import { AppSignaturePad } from '../widgets/AppSignaturePad'
 import { BackToolbar } from '../widgets/BackToolbar'
 import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
+import layout from '../widgets/pageLayout.module.css'
 import { overlay, toast, whileLoading } from '../widgets/ViewBloc'
 import { SignatureBean } from './SignatureBean'
 import { loadSignature, submitSignature } from './SignatureBloc'
@@ -33,9 +34,9 @@ export const SignatureScreen = observer(function SignatureScreen() {
   return (
     <QELScreen screenCode="AddUpdateSignature" overlayStyle={overlay}>
       <BackToolbar title="Add/Update Signature" />
-      <main className={styles.page}>
+      <main className={layout.page}>
         <h2 className={styles.label}>Add your signature in the box below:</h2>
-        <div className={styles.box}>
+        <div className={`${layout.card} ${styles.box}`}>
           {stored ? (
             address && <img className={styles.stored} src={address} alt="Your signature" />
           ) : (

@@ -1,5 +1,5 @@
-import somethingWrong from '../assets/pictures/somethingWrong.svg'
-import { QELButton } from '../qel/ui/QELButton'
+import { AppRedButton } from '../widgets/AppRedButton'
+import { PageNotice } from './pages/PageNotice'
 import styles from './StartUpFailure.module.css'
 
 interface StartUpFailureProps {
@@ -11,13 +11,9 @@ interface StartUpFailureProps {
 export function StartUpFailure({ message, tryAgain }: StartUpFailureProps) {
   return (
     <main className={styles.page}>
-      <img src={somethingWrong} alt="" width={180} />
-      <p role="alert" className={styles.message}>
-        {message}
-      </p>
-      <QELButton className={styles.button} onPress={tryAgain}>
-        Try again
-      </QELButton>
+      <PageNotice text={message}>
+        <AppRedButton onPress={tryAgain}>Try Again</AppRedButton>
+      </PageNotice>
     </main>
   )
 }

@@ -169,6 +169,16 @@ test('the next user does not get the photo', async ({ page }) => {
   await expect(photos(page)).toHaveCount(0)
 })
 
+test('a small phone scrolls the profile, and cuts nothing off it', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await signIn(page, adviser)
+  await openProfile(page)
+  const parts = page.locator('[data-screen=MyProfile] main > *')
+  await expect(parts).toHaveCount(3)
+  const cutOff = await parts.evaluateAll((all) => all.map((part) => part.scrollHeight - part.clientHeight))
+  expect(cutOff).toEqual([0, 0, 0])
+})
+
 test('the choice of notifications goes back when the server refuses it', async ({ page, server }) => {
   await signIn(page, adviser)
   const choice = page.getByRole('switch', { name: 'Notification Pref.' })
@@ -184,6 +194,7 @@ test('the choice of notifications goes back when the server refuses it', async (
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(choice).not.toBeChecked()
   await button(page, 'Back').click()
+  await expect(choice).toHaveCount(0)
   await openProfile(page)
   await expect(choice).not.toBeChecked()
 })

@@ -70,8 +70,8 @@ test('a stored signature that comes late leaves the new one alone', async ({ pag
   await server.answers({ path: 'users/getSignature', delay: 3000 })
   await openSignature(page)
   const answered = page.waitForResponse('**/users/getSignature')
+  await pad(page).hover({ position: { x: 40, y: 120 } })
   const box = await pad(page).boundingBox()
-  await page.mouse.move((box?.x ?? 0) + 40, (box?.y ?? 0) + 120)
   await page.mouse.down()
   await answered
   await page.mouse.move((box?.x ?? 0) + 200, (box?.y ?? 0) + 90, { steps: 5 })

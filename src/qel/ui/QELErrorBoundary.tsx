@@ -33,10 +33,10 @@ export class QELErrorBoundary extends Component<QELErrorBoundaryProps, { failed:
       <div role="alert" className={styles.notice}>
         <p>This page could not be shown.</p>
         <button type="button" onClick={this.tryAgain}>
-          Try again
+          Try Again
         </button>
         <button type="button" onClick={this.props.goBack ?? (() => QELNavigator.back())}>
-          Go back
+          Go Back
         </button>
       </div>
     )

@@ -2,6 +2,7 @@ import { ChevronRight } from 'lucide-react'
 import { useState } from 'react'
 import { appConfig } from '../../qel/core/QELGlobalConfig'
 import { QELButton } from '../../qel/ui/QELButton'
+import layout from '../../widgets/pageLayout.module.css'
 import { getMoreListing } from './MoreActionType'
 import styles from './MoreMenu.module.css'
 
@@ -12,7 +13,7 @@ export function MoreMenu() {
   return (
     <nav className={styles.menu} aria-label="More">
       {groups.map((entries) => (
-        <ul key={entries[0]?.title} className={styles.group}>
+        <ul key={entries[0]?.title} className={`${layout.card} ${styles.group}`}>
           {entries.map(({ title, icon: Icon, open }) => (
             <li key={title}>
               <QELButton className={styles.entry} onPress={open}>

@@ -5,6 +5,7 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { getUserProfileImage } from '../../user/ProfileImage'
 import { getQuickProfile } from '../../user/UserBloc'
 import { AppAvatar } from '../../widgets/AppAvatar'
+import layout from '../../widgets/pageLayout.module.css'
 import { MoreMenu } from './MoreMenu'
 import styles from './MoreScreen.module.css'
 
@@ -12,8 +13,8 @@ export const MoreScreen = observer(function MoreScreen() {
   const user = getQuickProfile()
   const name = user?.profile?.name
   return (
-    <main className={styles.page}>
-      <QELButton className={styles.profile} onPress={() => QELNavigator.push('MyProfile')}>
+    <main className={layout.page}>
+      <QELButton className={`${layout.card} ${styles.profile}`} onPress={() => QELNavigator.push('MyProfile')}>
         <AppAvatar photo={getUserProfileImage()} name={name} />
         <span className={styles.texts}>
           <strong className={styles.dealer}>{user?.dealerName}</strong>

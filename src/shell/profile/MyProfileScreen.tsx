@@ -8,6 +8,7 @@ import { clearProfileImage, getUserProfileImage, updateUserProfileImage } from '
 import { getQuickProfile } from '../../user/UserBloc'
 import { AppAvatar } from '../../widgets/AppAvatar'
 import { BackToolbar } from '../../widgets/BackToolbar'
+import layout from '../../widgets/pageLayout.module.css'
 import { overlay, toast } from '../../widgets/ViewBloc'
 import { showEnterNRIC } from '../showEnterNRIC'
 import styles from './MyProfileScreen.module.css'
@@ -24,7 +25,7 @@ export const MyProfileScreen = observer(function MyProfileScreen() {
   return (
     <QELScreen screenCode="MyProfile" overlayStyle={overlay}>
       <BackToolbar light title="My Profile" />
-      <main className={styles.page}>
+      <main className={layout.page}>
         <div className={styles.photo}>
           <AppAvatar
             size={100}
@@ -35,7 +36,7 @@ export const MyProfileScreen = observer(function MyProfileScreen() {
           />
           <p className={styles.hint}>Tap on photo to change / remove</p>
         </div>
-        <dl className={styles.details}>
+        <dl className={`${layout.card} ${styles.details}`}>
           {details.map(([label, text]) => (
             <div key={label} className={styles.detail}>
               <dt>{label}</dt>
