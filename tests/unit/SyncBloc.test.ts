@@ -18,7 +18,7 @@ import { AnnouncementDBEnt, GeneralNotificationDBEnt, MemoDBEnt } from '../../sr
 import { ColorDBEnt, ModelGroupDBEnt, PriceTypeDBEnt, SpecGroupDBEnt, SpecValueDBEnt } from '../../src/db/vehicles'
 import { openSQLite } from '../../src/device/SQLite'
 import type { DataResult } from '../../src/qel/core/DataResult'
-import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
+import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
 import type { AnyMapper, RecordOf } from '../../src/qel/core/QELEnt'
 import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
 import { QELDatabase } from '../../src/qel/database/QELDatabase'
@@ -26,7 +26,7 @@ import type { AnyTable } from '../../src/qel/database/QELDBEntityMapper'
 import { equals } from '../../src/qel/database/QELDBQuery'
 import { clearData, fetchLogin, isLoggedIn } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { clearAllRecords } from '../../src/sync/synchronise'
+import { clearAllRecords, SYNCED } from '../../src/sync/synchronise'
 import { getQuickProfile } from '../../src/user/UserBloc'
 import { ApiServer } from './ApiServer'
 import { wireExample } from './wireExample'
@@ -339,6 +339,33 @@ test('an answer that was overtaken brings back nothing old', async () => {
   await named('new')
   await slow
   expect(await database().getOne(LeadCustomerDBEnt, equals('leadId', 'a'))).toMatchObject({ firstName: 'new' })
+})
+
+test('screens hear which tables have got rows', async () => {
+  const heard: unknown[] = []
+  const listener = { onBusEventReceived: ({ code, data }: QELBusEventData) => heard.push([code, data]) }
+  QELBusEvent.get().listen(listener)
+  for (const ids of ['a', '', 'b']) {
+    await answer(contacts, ids)
+    await contacts.run()
+  }
+  QELBusEvent.get().dispose(listener)
+  expect(heard).toEqual(Array(2).fill([SYNCED, ['LeadCustomer']]))
+})
+
+test.each([
+  ['CSM/syncCorporateProspect', '2024-03-05 14:07:09'],
+  ['syncLeadActivities', '2024-03-05 14:07:09'],
+  ['syncLeadInterests', '2024-03-06 00:00:00'],
+])('after an answer of %s without rows the next one starts from %s', async (wanted, time) => {
+  const [, group] = CHANGING.find(([, { path }]) => path === wanted) ?? CONTACTS
+  await answer(group, 'a')
+  await group.run()
+  vi.setSystemTime(new Date(2024, 2, 6))
+  await answer(group, '')
+  await group.run()
+  await group.run()
+  expect(await lastAsked()).toBe(time)
 })
 
 test("another adviser's contacts come whole, beside the user's own", async () => {
