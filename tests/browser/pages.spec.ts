@@ -96,3 +96,16 @@ test('a page that refuses frames opens beside the app', async ({ page }) => {
   await page.getByRole('button', { name: 'Open Page' }).click()
   expect((await opened).url()).toMatch(/sales-kit\.html$/)
 })
+
+test('without a connection a page says so, and can be tried again', async ({ page, context }) => {
+  await openMenu(page, 'Sales Kit')
+  const frame = page.frameLocator('iframe[title="Sales Kit"]')
+  await expect(frame.getByRole('heading').first()).toBeVisible()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await context.setOffline(true)
+  await page.getByRole('button', { name: 'Sales Kit' }).click()
+  await expect(page.getByRole('alert')).toHaveText('No internet connection found')
+  await context.setOffline(false)
+  await page.getByRole('button', { name: 'Try Again' }).click()
+  await expect(frame.getByRole('heading').first()).toBeVisible()
+})

@@ -6,6 +6,7 @@ const SURVEY_USER = '990214141155'
 const survey = (page: Page) => page.frameLocator('iframe')
 
 async function fillIn(page: Page) {
+  await page.getByTitle('Campaign survey').hover() // what slides in cannot be hit
   await survey(page).getByLabel('Name').fill('Visitor')
   await survey(page).getByLabel('Mobile number').fill('012-3456789')
   await survey(page).getByText('Sanjung').click()

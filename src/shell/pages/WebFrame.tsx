@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { allowsFrame, openBrowser, pageAddress } from '../../device/WebPage'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
+import { hasConnection } from '../../qel/web/QELConnection'
 import { AppRedButton } from '../../widgets/AppRedButton'
 import { PageNotice } from './PageNotice'
 import styles from './WebFrame.module.css'
@@ -18,29 +19,45 @@ interface WebFrameProps {
  * A page from outside, in a frame that keeps it from the app: `onMessage` is the one way in.
  * A page that refuses frames opens in a browser over the app.
  */
-export function WebFrame({ address, title, onMessage }: WebFrameProps) {
+export function WebFrame({ address, ...frame }: WebFrameProps) {
   const page = pageAddress(address)
-  const href = page?.href
-  const [refusing, setRefusing] = useState<string | null>(null)
-
-  useEffect(() => {
-    if (href) allowsFrame(href).then((allowed) => allowed || setRefusing(href))
-  }, [href])
-
   if (!page) return <PageNotice text="This page is not available." />
-  if (refusing !== page.href) {
-    return <Frame key={page.href} href={page.href} origin={page.origin} title={title} onMessage={onMessage} />
-  }
-  return (
-    <PageNotice text="This page opens in the browser.">
-      <AppRedButton onPress={() => openBrowser(page.href)}>Open Page</AppRedButton>
-    </PageNotice>
-  )
+  return <Page key={page.href} href={page.href} origin={page.origin} {...frame} />
 }
 
 interface FrameProps extends Pick<WebFrameProps, 'title' | 'onMessage'> {
   readonly href: string
   readonly origin: string
+}
+
+function Page(frame: FrameProps) {
+  const { href } = frame
+  const [obstacle, setObstacle] = useState<'no connection' | 'refusal' | null>(null)
+
+  const findObstacle = useCallback(async () => {
+    if (!(await hasConnection())) setObstacle('no connection')
+    else setObstacle((await allowsFrame(href)) ? null : 'refusal')
+  }, [href])
+
+  useEffect(() => {
+    findObstacle()
+  }, [findObstacle])
+
+  if (obstacle === 'no connection') {
+    return (
+      <PageNotice text="No internet connection found">
+        <AppRedButton onPress={findObstacle}>Try Again</AppRedButton>
+      </PageNotice>
+    )
+  }
+  if (obstacle === 'refusal') {
+    return (
+      <PageNotice text="This page opens in the browser.">
+        <AppRedButton onPress={() => openBrowser(href)}>Open Page</AppRedButton>
+      </PageNotice>
+    )
+  }
+  return <Frame {...frame} />
 }
 
 const RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox'
