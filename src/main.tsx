@@ -6,17 +6,19 @@ import { QELListItemRepository } from './qel/ui/QELListItemRepository'
 import { routes } from './routes'
 import { StartUpFailure } from './shell/StartUpFailure'
 
-// What the app stands on arrives while React begins. If it does not, the start below says so.
-const loadStartUp = () => import('./shell/startUp')
-loadStartUp().catch(() => undefined)
-prepareSQLite()
-
 QELListItemRepository.register(AppListRepo)
+
+/** Runs once React has begun. What the app stands on is loaded here, so that it does not hold up the first draw. */
+async function start() {
+  prepareSQLite()
+  const { startUp } = await import('./shell/startUp')
+  return startUp()
+}
 
 createRoot(document.getElementById('app') as HTMLElement).render(
   <QELApp
     routes={routes}
-    start={async () => (await loadStartUp()).startUp()}
+    start={start}
     renderFailure={(message, tryAgain) => <StartUpFailure message={message} tryAgain={tryAgain} />}
   />,
 )
