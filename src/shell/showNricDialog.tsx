@@ -36,6 +36,7 @@ export function showNricDialog({ title, text, placeholder, button, onConfirm }: 
   ))
   const dialog = showAppConfirmCancelDialog({
     title,
+    label: text,
     message: (
       <>
         {text}

@@ -7,6 +7,8 @@ import { AppWhiteBackgroundRedTextButton } from './AppWhiteBackgroundRedTextButt
 interface Question {
   readonly title?: string
   readonly message: ReactNode
+  /** What a screen reader calls a dialog that has no title. */
+  readonly label?: string
   readonly rightButton: string
   /** Without it there is one button only. */
   readonly leftButton?: string
@@ -24,9 +26,9 @@ interface Actions {
 
 /** The app's standard question and notice. */
 export function showAppConfirmCancelDialog(question: Question & Actions): QELDialog {
-  const { title, message, dismissable = true, closesOnTap = false } = question
+  const { title, message, label, dismissable = true, closesOnTap = false } = question
   return showQELDialog((dialog) => <AppConfirmCancelDialog {...question} dialog={dialog} />, {
-    label: title ?? (typeof message === 'string' ? message : question.rightButton),
+    label: title ?? label ?? (typeof message === 'string' ? message : question.rightButton),
     transition: 'BLUR_BACKGROUND',
     opacity: 0.38,
     dismissible: closesOnTap,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
-import { adviser, openMore } from './openMore'
+import { ADVISER, openMore } from './openMore'
 
 interface Signature {
   username: string
@@ -11,7 +11,7 @@ async function openSignature(page: Page) {
   await openMore(page)
   await page.getByRole('button', { name: 'View My Profile' }).click()
   await page.getByRole('button', { name: 'Add / Update Signature' }).click()
-  await page.getByRole('dialog').getByRole('textbox').fill(adviser.number)
+  await page.getByRole('dialog').getByRole('textbox').fill(ADVISER)
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByRole('heading', { name: 'Add/Update Signature' })).toBeVisible()
 }
@@ -30,7 +30,7 @@ async function sign(page: Page) {
   await expect(pad(page)).toHaveAccessibleName('Signature pad, signed')
 }
 
-const ownSignature = (rows: Signature[]) => rows.find(({ username }) => username === adviser.number)?.picture
+const ownSignature = (rows: Signature[]) => rows.find(({ username }) => username === ADVISER)?.picture
 
 test('a new signature takes the place of the stored one', async ({ page, server }) => {
   const before = ownSignature(await server.data('signatures'))

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 import { buildPage } from './buildPage'
+import { signIn } from './signIn'
 import type { TestServer } from './TestServer'
 import type { Tables } from './tablesPage/page'
 
@@ -19,12 +20,6 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const atLogin = (page: Page) => expect(page.getByRole('button', { name: 'Login' })).toBeVisible()
 const atHome = (page: Page, { name }: User) => expect(page.getByRole('heading', { name: name ?? '' })).toBeVisible()
 const atSurvey = (page: Page) => expect(page.getByTitle('Campaign survey')).toBeVisible()
-
-async function signIn(page: Page, { username }: User) {
-  await page.getByLabel('NRIC No.').fill(username)
-  await page.getByLabel('Password').fill('Passw0rd')
-  await press(page, 'Login')
-}
 
 /** Every session ends, as the server's do after a while; the app learns of it with its next request. */
 async function expire(page: Page, server: TestServer) {
@@ -63,7 +58,7 @@ for (const [way, leave] of Object.entries(waysOut)) {
     for (const user of [AINA, SURVEY_USER, LI_SHAN, AINA]) {
       await atLogin(page)
       await server.clearRequests()
-      await signIn(page, user)
+      await signIn(page, user.username)
       if (user === SURVEY_USER) {
         await atSurvey(page)
         await onlyHeardOf(user, server)
@@ -104,10 +99,10 @@ test('a session that ends during the first synchronisation leaves the phone to t
   await page.goto('/')
   await server.answers({ path: 'tulmPlus/syncLeadsCustomers', delay: 6000 })
   await server.answers({ path: 'syncSA', body: { success: false, message: 'E0010: Your session has expired' } })
-  await signIn(page, AINA)
+  await signIn(page, AINA.username)
   await press(page, 'Proceed to Login')
   await atLogin(page)
-  await signIn(page, LI_SHAN)
+  await signIn(page, LI_SHAN.username)
   await atHome(page, LI_SHAN)
 
   // The contacts of the user before arrive now.
