@@ -2,7 +2,7 @@ import { IdCard, Lock } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
 import logo from '../assets/brand/logo.svg'
-import { appConfig, configField } from '../qel/core/QELGlobalConfig'
+import { appConfig } from '../qel/core/QELGlobalConfig'
 import { contains } from '../qel/core/QELStringUtil'
 import { QELButton } from '../qel/ui/QELButton'
 import { QELNavigator } from '../qel/ui/QELNavigator'
@@ -13,6 +13,7 @@ import { toast, whileLoading } from '../widgets/ViewBloc'
 import { LoginBean } from './LoginBean'
 import { LoginField } from './LoginField'
 import styles from './LoginScreen.module.css'
+import { openTerms } from './openTerms'
 import { showForgetPassword } from './showForgetPassword'
 
 /** A full identity number; the cursor then moves on to the password. */
@@ -82,8 +83,3 @@ export const LoginScreen = observer(function LoginScreen() {
     </QELScreen>
   )
 })
-
-function openTerms(): void {
-  const terms = { title: 'Terms & Privacy Policy', address: configField('privacy_policy_url') }
-  QELNavigator.push('AppPdf', terms, { transition: 'BOTTOM_TOP' })
-}

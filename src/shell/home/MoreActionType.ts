@@ -18,11 +18,12 @@ import {
   Trophy,
   UserRoundPlus,
 } from 'lucide-react'
-import { appConfig, configField } from '../../qel/core/QELGlobalConfig'
+import { configField } from '../../qel/core/QELGlobalConfig'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { getOwnEvFilter, isDO, isSM, isTMScreen } from '../../user/UserBloc'
-import { showAppConfirmCancelDialog } from '../../widgets/AppConfirmCancelDialog'
+import { openTerms } from '../openTerms'
 import { askToSignOut } from '../signOut'
+import { showAbout } from './showAbout'
 
 interface MoreEntry {
   readonly title: string
@@ -30,10 +31,12 @@ interface MoreEntry {
   readonly open: () => unknown
 }
 
-const fromBelow = { transition: 'BOTTOM_TOP' } as const
-
 export const MoreActionType = {
-  NewLeads: { title: 'New Leads', icon: UserRoundPlus, open: () => QELNavigator.push('Lead', {}, fromBelow) },
+  NewLeads: {
+    title: 'New Leads',
+    icon: UserRoundPlus,
+    open: () => QELNavigator.push('Lead', {}, { transition: 'BOTTOM_TOP' }),
+  },
   Booking: {
     title: 'Bookings',
     icon: NotebookPen,
@@ -67,22 +70,8 @@ export const MoreActionType = {
   ActivityHistory: { title: 'Activity History', icon: History, open: () => QELNavigator.push('ActivityHistory') },
   Tutorial: { title: 'Tutorial', icon: GraduationCap, open: () => QELNavigator.push('Tutorial') },
   ContactUs: { title: 'Contact Us', icon: Headset, open: () => QELNavigator.push('ContactUs') },
-  About: {
-    title: 'About',
-    icon: Info,
-    open: () =>
-      showAppConfirmCancelDialog({ message: `App Version v${appConfig().releaseVersion}`, rightButton: 'Close' }),
-  },
-  TermsAndPrivacyPolicy: {
-    title: 'Terms & Privacy Policy',
-    icon: ShieldCheck,
-    open: () =>
-      QELNavigator.push(
-        'AppPdf',
-        { title: 'Terms & Privacy Policy', address: configField('privacy_policy_url') },
-        fromBelow,
-      ),
-  },
+  About: { title: 'About', icon: Info, open: showAbout },
+  TermsAndPrivacyPolicy: { title: 'Terms & Privacy Policy', icon: ShieldCheck, open: openTerms },
   Logout: { title: 'Logout', icon: LogOut, open: askToSignOut },
 } satisfies Record<string, MoreEntry>
 
