@@ -2,6 +2,7 @@ import { expect, test } from './app'
 
 const losses = [
   { what: 'configuration', file: '**/dev_config.json', message: 'The app could not be started.' },
+  { what: 'foundations', file: '**/startUp*.js', message: 'The app could not be started.' },
   { what: 'database engine', file: '**/sqlite3*.wasm', message: 'The data on this device cannot be opened.' },
   { what: 'first screen', file: '**/LoginScreen*.js', message: 'The app could not be started.' },
 ]
