@@ -43,6 +43,8 @@ export const AppSignaturePad = observer(function AppSignaturePad({ drawing, heig
       redraw()
     })
     observer.observe(element)
+    // The browser would take the end of a swift stroke for a fling, and the next tap for what stops it.
+    element.addEventListener('touchstart', (event) => event.preventDefault(), { passive: false })
     return () => observer.disconnect()
   }, [drawing, redraw])
 

@@ -79,6 +79,21 @@ test('a stored signature that comes late leaves the new one alone', async ({ pag
   await expect(pad(page)).toHaveAccessibleName('Signature pad, signed')
 })
 
+test('the first tap after a swift stroke of the finger counts', async ({ page }) => {
+  await openSignature(page)
+  await page.getByRole('button', { name: 'Clear' }).click()
+  await pad(page).hover()
+  const { x, y } = (await pad(page).boundingBox()) ?? { x: 0, y: 0 }
+  const devTools = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', [{ x: x + 40, y: y + 100 }])
+  for (let way = 60; way <= 260; way += 20) await touch('touchMove', [{ x: x + way, y: y + 120 }])
+  await touch('touchEnd', [])
+  await page.getByRole('button', { name: 'Confirm' }).tap()
+  await expect(page.getByRole('alert')).toHaveText('Signature submitted successfully!')
+})
+
 test('without a signature nothing is sent', async ({ page, server }) => {
   await openSignature(page)
   await page.getByRole('button', { name: 'Clear' }).click()
