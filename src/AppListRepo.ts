@@ -27,6 +27,6 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('VehicleCatalogueBean', comingRow),
   listItem('NotificationListBean', comingRow),
   listItem('BrandModelDialogBean', comingRow),
-  listItem('SyncSettingBean', () => import('./shell/LISyncSetting').then((file) => file.LISyncSetting)),
+  listItem('SyncSettingBean', () => import('./shell/sync/LISyncSetting').then((file) => file.LISyncSetting)),
   listItem('AppDropdownSelectionBean', () => import('./widgets/LIAppSelection').then((file) => file.LIAppSelection)),
 ]

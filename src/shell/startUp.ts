@@ -29,7 +29,8 @@ export async function startUp(): Promise<DataResult<unknown>> {
     fonts: { regular: 'Proxima', bold: 'ProximaBold', italic: 'Proxima' },
   })
   await QELSharedPref.build({ appName: 'TULM+' })
-  const loadFirstScreen = async () => ((await isLoggedIn()) ? import('./SyncingScreen') : import('./LoginScreen'))
+  const loadFirstScreen = async () =>
+    (await isLoggedIn()) ? import('./sync/SyncingScreen') : import('./signIn/LoginScreen')
   // Without the database the app cannot work.
   const [opened] = await Promise.all([QELDatabase.build(AppDatabase), loadFirstScreen()])
   if (!opened.success) return opened

@@ -10,9 +10,9 @@ import { AppAvatar } from '../../widgets/AppAvatar'
 import { BackToolbar } from '../../widgets/BackToolbar'
 import layout from '../../widgets/pageLayout.module.css'
 import { overlay, toast } from '../../widgets/ViewBloc'
-import { showEnterNRIC } from '../showEnterNRIC'
 import styles from './MyProfileScreen.module.css'
 import { NotificationPreference } from './NotificationPreference'
+import { showEnterNRIC } from './showEnterNRIC'
 
 export const MyProfileScreen = observer(function MyProfileScreen() {
   const user = getQuickProfile()

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
-import { AppCustomInput } from '../widgets/AppCustomInput'
-import { AppField } from '../widgets/AppField'
+import { AppCustomInput } from '../../widgets/AppCustomInput'
+import { AppField } from '../../widgets/AppField'
 
 interface PasswordFieldProps {
   readonly label: string

@@ -1,8 +1,8 @@
-import { ContactUsRequestEnt } from '../api/account'
-import { UserService } from '../api/UserService'
-import { bytesOfAppImage } from '../model/AppImageBean'
-import { type DataResult, failed } from '../qel/core/DataResult'
-import { errorText } from '../qel/core/logQEL'
+import { ContactUsRequestEnt } from '../../api/account'
+import { UserService } from '../../api/UserService'
+import { bytesOfAppImage } from '../../model/AppImageBean'
+import { type DataResult, failed } from '../../qel/core/DataResult'
+import { errorText } from '../../qel/core/logQEL'
 import type { ContactUsBean } from './ContactUsBean'
 
 export async function submitContactUs(bean: ContactUsBean): Promise<DataResult<unknown>> {

@@ -1,11 +1,11 @@
 import { makeAutoObservable } from 'mobx'
-import { database } from '../db/AppDatabase'
-import { LeadCustomerDBEnt } from '../db/contacts'
-import { ModelTypeDBEnt } from '../db/vehicles'
-import type { DataResult } from '../qel/core/DataResult'
-import { wait } from '../qel/core/QELCodeUtil'
-import { SyncBloc } from '../sync/SyncBloc'
-import { isSA } from '../user/UserBloc'
+import { database } from '../../db/AppDatabase'
+import { LeadCustomerDBEnt } from '../../db/contacts'
+import { ModelTypeDBEnt } from '../../db/vehicles'
+import type { DataResult } from '../../qel/core/DataResult'
+import { wait } from '../../qel/core/QELCodeUtil'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { isSA } from '../../user/UserBloc'
 
 interface Step {
   readonly title: string

@@ -1,6 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
-import type { AppImageBean } from '../model/AppImageBean'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { AppImageBean } from '../../model/AppImageBean'
 
 /** A message to the office, as it is filled in. */
 export class ContactUsBean {

@@ -1,9 +1,9 @@
 import { RefreshCw, Trash2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { dateToString } from '../qel/core/QELDTUtil'
-import { QELButton } from '../qel/ui/QELButton'
-import type { QELListItemProps } from '../qel/ui/QELListItemRepository'
-import { QELProgressRing } from '../qel/ui/QELProgressRing'
+import { dateToString } from '../../qel/core/QELDTUtil'
+import { QELButton } from '../../qel/ui/QELButton'
+import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
+import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import styles from './LISyncSetting.module.css'
 import type { SyncSettingBean } from './SyncSettingBean'
 

@@ -1,7 +1,7 @@
-import { QELNavigator } from '../qel/ui/QELNavigator'
-import { getQuickProfile } from '../user/UserBloc'
-import { showCustomError } from '../widgets/ViewBloc'
-import { showNricDialog } from './showNricDialog'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { getQuickProfile } from '../../user/UserBloc'
+import { showCustomError } from '../../widgets/ViewBloc'
+import { showNricDialog } from '../showNricDialog'
 
 /** Lets only the user themselves, not who has the phone in hand, get at the signature. */
 export function showEnterNRIC(): void {

@@ -1,11 +1,11 @@
 import { useCallback } from 'react'
-import { QELScreen } from '../qel/ui/QELScreen'
-import type { Screens } from '../screens'
-import { askAppConfirmCancelDialog } from '../widgets/AppConfirmCancelDialog'
-import { Toolbar } from '../widgets/Toolbar'
-import { overlay, whileLoading } from '../widgets/ViewBloc'
-import { WebFrame } from './pages/WebFrame'
-import { askToSignOut } from './signOut'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
+import { askAppConfirmCancelDialog } from '../../widgets/AppConfirmCancelDialog'
+import { Toolbar } from '../../widgets/Toolbar'
+import { overlay, whileLoading } from '../../widgets/ViewBloc'
+import { WebFrame } from '../pages/WebFrame'
+import { askToSignOut } from '../signOut'
 import { submitSurvey } from './submitSurvey'
 
 export function CampaignSurveyScreen({ address }: Screens['CampaignSurvey']) {

@@ -1,8 +1,8 @@
-import { forgotPassword } from '../session/PasswordBloc'
-import { showBlueAlertDialog } from '../widgets/BlueAlertDialog'
-import { showCustomError, whileLoading } from '../widgets/ViewBloc'
-import { showRefusal } from './serverCodes'
-import { showNricDialog } from './showNricDialog'
+import { forgotPassword } from '../../session/PasswordBloc'
+import { showBlueAlertDialog } from '../../widgets/BlueAlertDialog'
+import { showCustomError, whileLoading } from '../../widgets/ViewBloc'
+import { showRefusal } from '../serverCodes'
+import { showNricDialog } from '../showNricDialog'
 
 /** Offers a new password by e-mail. */
 export function showForgetPassword(): void {

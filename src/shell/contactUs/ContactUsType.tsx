@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
-import { getSupportCategories } from '../masterdata/getSupportCategories'
-import { AppCustomDropdown } from '../widgets/AppCustomDropdown'
-import { AppTick } from '../widgets/AppTick'
-import { bind } from '../widgets/bind'
+import { getSupportCategories } from '../../masterdata/getSupportCategories'
+import { AppCustomDropdown } from '../../widgets/AppCustomDropdown'
+import { AppTick } from '../../widgets/AppTick'
+import { bind } from '../../widgets/bind'
 import type { ContactUsBean } from './ContactUsBean'
 import styles from './ContactUsType.module.css'
 

@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx'
-import { database } from '../db/AppDatabase'
-import { BookingDBEnt } from '../db/bookings'
-import { EventDBEnt } from '../db/calendar'
-import { LeadCustomerDBEnt } from '../db/contacts'
-import { MemoDBEnt } from '../db/notifications'
-import { ModelTypeDBEnt } from '../db/vehicles'
-import type { AnyTable } from '../qel/database/QELDBEntityMapper'
-import { SyncBloc } from '../sync/SyncBloc'
+import { database } from '../../db/AppDatabase'
+import { BookingDBEnt } from '../../db/bookings'
+import { EventDBEnt } from '../../db/calendar'
+import { LeadCustomerDBEnt } from '../../db/contacts'
+import { MemoDBEnt } from '../../db/notifications'
+import { ModelTypeDBEnt } from '../../db/vehicles'
+import type { AnyTable } from '../../qel/database/QELDBEntityMapper'
+import { SyncBloc } from '../../sync/SyncBloc'
 
 interface Group {
   /** Tells when the group was brought up to date. */

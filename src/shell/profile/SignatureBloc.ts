@@ -1,6 +1,6 @@
-import { UserService } from '../api/UserService'
-import { type DataResult, failed } from '../qel/core/DataResult'
-import { errorText } from '../qel/core/logQEL'
+import { UserService } from '../../api/UserService'
+import { type DataResult, failed } from '../../qel/core/DataResult'
+import { errorText } from '../../qel/core/logQEL'
 import type { SignatureBean } from './SignatureBean'
 
 /** Shows the signature that the server has, unless the user has begun another one by then. */

@@ -1,6 +1,6 @@
-import { CampaignService } from '../api/CampaignService'
-import { MAP, record, STRING } from '../qel/core/QELEnt'
-import { match } from '../qel/core/QELStringUtil'
+import { CampaignService } from '../../api/CampaignService'
+import { MAP, record, STRING } from '../../qel/core/QELEnt'
+import { match } from '../../qel/core/QELStringUtil'
 
 const SurveyMessageEnt = record('SurveyMessage', { campaignId: STRING, payload: MAP })
 
