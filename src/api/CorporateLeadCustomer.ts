@@ -1,5 +1,50 @@
 import { dateToString } from '../qel/core/QELDTUtil'
-import { BOOLEAN, DATE, LIST_STRING, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { DATE, LIST_STRING, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { interestFields } from './LeadCustomer'
+
+// Runs of fields that the device's table has, too.
+
+export const companyFields = {
+  companyName: STRING,
+  region: STRING,
+  manPower: STRING,
+  companyRegistrationNo: STRING,
+  companySubsidiaries: STRING, // joined by commas
+  fiscalYear: STRING, // see readFiscalYear
+}
+
+export const purchaseFields = {
+  industry: STRING,
+  specialIndustry: STRING,
+  vehicleUsage: LIST_STRING,
+  otherVehicleUsage: STRING,
+  usageDuration: STRING,
+  lastPurchase: STRING,
+  estimateNextPurchase: STRING,
+  purchaseDecision: STRING,
+  otherPurchaseDecision: STRING,
+  travelClaims: STRING,
+  companyCarAllowance: STRING,
+  eligibility: STRING,
+  staffPurchase: STRING,
+  currentlyLeasing: STRING,
+  leasingCompany: STRING,
+  otherLeasingCompany: STRING,
+  preferLeasing: STRING,
+  customerStatus: STRING,
+  lastKavroPurchase: STRING, // a date as text
+  estimateNextKavroPurchase: STRING,
+}
+
+export const fleetFields = {
+  brands: LIST_STRING, // of the vehicles the company has, in step with models
+  models: LIST_STRING,
+  otherBrandsModel: STRING,
+  vehicleRemarks: STRING,
+  corporateProgramAwareness: STRING,
+  movingForwardAction: STRING,
+  workingEmail: STRING,
+}
 
 /** A company that may buy, with the person who buys for it. Its yes-or-no answers are the texts "true" and "false". */
 export const CorporateLeadCustomerEnt = record('CorporateLeadCustomer', {
@@ -28,45 +73,11 @@ export const CorporateLeadCustomerEnt = record('CorporateLeadCustomer', {
   assignedDate: DATE,
   assignedBy: STRING,
   convertedDate: DATE,
-  companyName: STRING,
-  region: STRING,
-  manPower: STRING,
-  companyRegistrationNo: STRING,
-  companySubsidiaries: STRING, // joined by commas
-  fiscalYear: STRING, // see readFiscalYear
-  industry: STRING,
-  specialIndustry: STRING,
-  vehicleUsage: LIST_STRING,
-  otherVehicleUsage: STRING,
-  usageDuration: STRING,
-  lastPurchase: STRING,
-  estimateNextPurchase: STRING,
-  purchaseDecision: STRING,
-  otherPurchaseDecision: STRING,
-  travelClaims: STRING,
-  companyCarAllowance: STRING,
-  eligibility: STRING,
-  staffPurchase: STRING,
-  currentlyLeasing: STRING,
-  leasingCompany: STRING,
-  otherLeasingCompany: STRING,
-  preferLeasing: STRING,
-  customerStatus: STRING,
-  lastKavroPurchase: STRING, // a date as text
-  estimateNextKavroPurchase: STRING,
+  ...companyFields,
+  ...purchaseFields,
   prospectStatusValue: STRING, // as in LeadCustomer
-  brands: LIST_STRING, // of the vehicles the company has, in step with models
-  models: LIST_STRING,
-  otherBrandsModel: STRING,
-  vehicleRemarks: STRING,
-  corporateProgramAwareness: STRING,
-  movingForwardAction: STRING,
-  workingEmail: STRING,
-  notInterestedReason: STRING,
-  testDrivePref: BOOLEAN, // wants a test drive
-  testDrivePrefReason: STRING,
-  testDriveStatus: STRING, // "Completed" or "Not Interested"
-  evStatus: BOOLEAN, // interested in electric cars
+  ...fleetFields,
+  ...interestFields,
 })
 export interface CorporateLeadCustomer extends RecordOf<typeof CorporateLeadCustomerEnt> {}
 

@@ -1,14 +1,8 @@
 import { BOOLEAN, DATE, LIST_STRING, type RecordOf, record, STRING } from '../qel/core/QELEnt'
 
-/** A person whom a sales adviser looks after: a lead, a prospect or a customer. */
-export const LeadCustomerEnt = record('LeadCustomer', {
-  leadId: STRING,
-  salesPersonId: STRING, // the adviser's user id
-  firstName: STRING,
-  lastName: STRING,
-  tinNo: STRING,
-  callingName: STRING,
-  icNumber: STRING,
+// Runs of fields that the device's tables have, too. Records keep their order, so a run is no more than mostly of one kind.
+
+export const personFields = {
   postcode: STRING,
   cityCode: STRING,
   jpjCityCode: STRING,
@@ -40,7 +34,9 @@ export const LeadCustomerEnt = record('LeadCustomer', {
   category: STRING,
   jpjOwnerCategory: STRING,
   maritalStatus: STRING,
-  prospectStatusValue: STRING, // how soon they mean to buy, in months: "1-3", "3-6", "6-12" or "not"
+}
+
+export const householdFields = {
   status: STRING, // "0" once deleted
   address2: STRING,
   remarks: STRING,
@@ -52,13 +48,9 @@ export const LeadCustomerEnt = record('LeadCustomer', {
   purchaseType: STRING,
   currentCarBrand: STRING,
   currentCarModel: STRING,
-  purchaseBrand: STRING,
-  purchaseModel: STRING,
-  purchaseModelPeriod: STRING,
-  currentCarUsagePeriod: STRING,
-  factorsPurchaseCar: LIST_STRING,
-  interestedModelsM: LIST_STRING,
-  purchaseIntention: LIST_STRING,
+}
+
+export const carsAtHomeFields = {
   carsAtHome: STRING,
   carBrandAtHome1: STRING,
   carModelAtHome1: STRING,
@@ -68,8 +60,43 @@ export const LeadCustomerEnt = record('LeadCustomer', {
   carModelAtHome3: STRING,
   carBrandAtHome4: STRING,
   carModelAtHome4: STRING,
+}
+
+export const carFields = {
+  currentCarUsagePeriod: STRING,
+  factorsPurchaseCar: LIST_STRING,
+  interestedModelsM: LIST_STRING,
+  purchaseIntention: LIST_STRING,
+  ...carsAtHomeFields,
   knowKavroThrough: STRING,
   assignedDate: DATE,
+}
+
+/** What came of a talk. */
+export const interestFields = {
+  notInterestedReason: STRING,
+  testDrivePref: BOOLEAN, // wants a test drive
+  testDrivePrefReason: STRING,
+  testDriveStatus: STRING, // "Completed" or "Not Interested"
+  evStatus: BOOLEAN, // interested in electric cars
+}
+
+/** A person whom a sales adviser looks after: a lead, a prospect or a customer. */
+export const LeadCustomerEnt = record('LeadCustomer', {
+  leadId: STRING,
+  salesPersonId: STRING, // the adviser's user id
+  firstName: STRING,
+  lastName: STRING,
+  tinNo: STRING,
+  callingName: STRING,
+  icNumber: STRING,
+  ...personFields,
+  prospectStatusValue: STRING, // how soon they mean to buy, in months: "1-3", "3-6", "6-12" or "not"
+  ...householdFields,
+  purchaseBrand: STRING,
+  purchaseModel: STRING,
+  purchaseModelPeriod: STRING,
+  ...carFields,
   assignedByName: STRING,
   assignedBy: STRING,
   convertedDate: DATE,
@@ -77,10 +104,6 @@ export const LeadCustomerEnt = record('LeadCustomer', {
   currentlyVehicle: BOOLEAN, // drives a car now
   answerCurrentlyVehicle: STRING, // whose car that is
   campaignId: STRING,
-  notInterestedReason: STRING,
-  testDrivePref: BOOLEAN, // wants a test drive
-  testDrivePrefReason: STRING,
-  testDriveStatus: STRING, // "Completed" or "Not Interested"
-  evStatus: BOOLEAN, // interested in electric cars
+  ...interestFields,
 })
 export interface LeadCustomer extends RecordOf<typeof LeadCustomerEnt> {}

@@ -1,4 +1,5 @@
 import { BOOLEAN, DATE_ISO, INTEGER, LIST_OBJECT, LIST_STRING, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { carsAtHomeFields } from './LeadCustomer'
 
 /** A lead as the lists give it from which managers assign leads to advisers. */
 export const LeadCustomerAssignEnt = record('LeadCustomerAssign', {
@@ -44,15 +45,7 @@ export const LeadCustomerAssignEnt = record('LeadCustomerAssign', {
   tinNo: STRING,
   currentCarUsagePeriod: STRING,
   factorsPurchaseCars: LIST_STRING,
-  carsAtHome: STRING,
-  carBrandAtHome1: STRING,
-  carModelAtHome1: STRING,
-  carBrandAtHome2: STRING,
-  carModelAtHome2: STRING,
-  carBrandAtHome3: STRING,
-  carModelAtHome3: STRING,
-  carBrandAtHome4: STRING,
-  carModelAtHome4: STRING,
+  ...carsAtHomeFields,
   knowKavroThrough: STRING,
   prospectStatusValue: STRING, // as in LeadCustomer
   ageGroup: STRING,

@@ -1,12 +1,13 @@
+import { companyFields, fleetFields, purchaseFields } from '../api/CorporateLeadCustomer'
+import { carFields, householdFields, interestFields, personFields } from '../api/LeadCustomer'
 import { LeadActivityEnt, LeadInterestEnt } from '../api/leadHistory'
-import { BOOLEAN, DATE, LIST_STRING, type RecordOf, STRING } from '../qel/core/QELEnt'
+import { BOOLEAN, DATE, type RecordOf, STRING } from '../qel/core/QELEnt'
 import { key, table } from '../qel/database/QELDBEntityMapper'
 import { columnsOf } from './columnsOf'
 
-// People and companies have most columns in common, in runs that stand at different places.
 // A changed contact is sent whole: a field of the server's without a column would be wiped there.
 
-const identity = {
+const identityFields = {
   leadId: key(STRING),
   salesPersonId: STRING,
   firstName: STRING,
@@ -14,88 +15,13 @@ const identity = {
   lastName: STRING,
 }
 
-const person = {
-  postcode: STRING,
-  cityCode: STRING,
-  jpjCityCode: STRING,
-  state: STRING,
-  country: STRING,
-  address: STRING,
-  homeTelNo: STRING,
-  officeTelNo: STRING,
-  mobileTelNo: STRING,
-  faxNo: STRING,
-  email: STRING,
-  salutation: STRING,
-  salutationOther: STRING,
-  dateOfBirth: DATE,
-  occupation: STRING,
-  age: STRING,
-  ageGroup: STRING,
-  race: STRING,
-  nationality: STRING,
-  gender: STRING,
-  monthlyIncome: STRING,
-  leadStatus: STRING, // a LeadStatusType
-  pdpaIndicator: STRING,
-  createdDate: DATE,
-  createdBy: STRING,
-  modifiedDate: DATE,
-  modifiedBy: STRING,
-  syncDate: DATE,
-  category: STRING,
-  jpjOwnerCategory: STRING,
-  maritalStatus: STRING,
-}
-
-const household = {
-  status: STRING, // "0" once deleted
-  address2: STRING,
-  remarks: STRING,
-  homeCountryCode: STRING,
-  officeCountryCode: STRING,
-  mobileCountryCode: STRING,
-  faxCountryCode: STRING,
-  livingWith: STRING,
-  purchaseType: STRING,
-  currentCarBrand: STRING,
-  currentCarModel: STRING,
-}
-
-const cars = {
-  currentCarUsagePeriod: STRING,
-  factorsPurchaseCar: LIST_STRING,
-  interestedModelsM: LIST_STRING,
-  purchaseIntention: LIST_STRING,
-  carsAtHome: STRING,
-  carBrandAtHome1: STRING,
-  carModelAtHome1: STRING,
-  carBrandAtHome2: STRING,
-  carModelAtHome2: STRING,
-  carBrandAtHome3: STRING,
-  carModelAtHome3: STRING,
-  carBrandAtHome4: STRING,
-  carModelAtHome4: STRING,
-  knowKavroThrough: STRING,
-  assignedDate: DATE,
-}
-
-const testDrive = {
-  campaignId: STRING,
-  notInterestedReason: STRING,
-  testDrivePref: BOOLEAN,
-  testDrivePrefReason: STRING,
-  testDriveStatus: STRING,
-  evStatus: BOOLEAN,
-}
-
 export const LeadCustomerDBEnt = table('LeadCustomer', {
-  ...identity,
+  ...identityFields,
   callingName: STRING,
   icNumber: STRING,
-  ...person,
-  ...household,
-  ...cars,
+  ...personFields,
+  ...householdFields,
+  ...carFields,
   assignedByName: STRING,
   assignedBy: STRING,
   convertedDate: DATE,
@@ -109,58 +35,30 @@ export const LeadCustomerDBEnt = table('LeadCustomer', {
   anotherVehicleBefore: BOOLEAN,
   currentlyVehicle: BOOLEAN,
   answerCurrentlyVehicle: STRING,
-  ...testDrive,
+  campaignId: STRING,
+  ...interestFields,
 })
 export interface LeadCustomerDB extends RecordOf<typeof LeadCustomerDBEnt> {}
 
 export const CorporateLeadCustomerDBEnt = table('CorporateLeadCustomerDB', {
-  ...identity,
-  ...person,
+  ...identityFields,
+  ...personFields,
   prospectStatusValue: STRING,
-  ...household,
+  ...householdFields,
   purchaseBrand: STRING,
   purchaseModel: STRING,
   purchaseModelPeriod: STRING,
-  ...cars,
+  ...carFields,
   assignedBy: STRING,
   convertedDate: DATE,
-  companyName: STRING,
-  region: STRING,
-  manPower: STRING,
-  companyRegistrationNo: STRING,
-  companySubsidiaries: STRING,
-  fiscalYear: STRING,
+  ...companyFields,
   anotherVehicleBefore: BOOLEAN,
   currentlyVehicle: BOOLEAN,
   answerCurrentlyVehicle: STRING,
-  industry: STRING,
-  specialIndustry: STRING,
-  vehicleUsage: LIST_STRING,
-  otherVehicleUsage: STRING,
-  usageDuration: STRING,
-  lastPurchase: STRING,
-  estimateNextPurchase: STRING,
-  purchaseDecision: STRING,
-  otherPurchaseDecision: STRING,
-  travelClaims: STRING,
-  companyCarAllowance: STRING,
-  eligibility: STRING,
-  staffPurchase: STRING,
-  currentlyLeasing: STRING,
-  leasingCompany: STRING,
-  otherLeasingCompany: STRING,
-  preferLeasing: STRING,
-  customerStatus: STRING,
-  lastKavroPurchase: STRING,
-  estimateNextKavroPurchase: STRING,
-  brands: LIST_STRING,
-  models: LIST_STRING,
-  otherBrandsModel: STRING,
-  vehicleRemarks: STRING,
-  corporateProgramAwareness: STRING,
-  movingForwardAction: STRING,
-  workingEmail: STRING,
-  ...testDrive,
+  ...purchaseFields,
+  ...fleetFields,
+  campaignId: STRING,
+  ...interestFields,
 })
 export interface CorporateLeadCustomerDB extends RecordOf<typeof CorporateLeadCustomerDBEnt> {}
 
