@@ -1,3 +1,4 @@
+import { isObject } from './isObject'
 import { errorText } from './logQEL'
 import { DATE_TIME, dateToString, stringToDate } from './QELDTUtil'
 import { match } from './QELStringUtil'
@@ -117,7 +118,6 @@ function refuse(value: unknown): never {
 }
 
 const isText = (value: unknown) => typeof value === 'string'
-const isObject = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value)
 
 /** In a row, and in some answers, maps and lists come as JSON text. */
 function decoded(value: unknown): unknown {
@@ -208,7 +208,7 @@ function mapOf<T>(
       const map = decoded(value)
       if (map === null) return null
       if (!isObject(map)) return refuse(map)
-      const members = Object.entries(map as object).flatMap(([name, member]) => {
+      const members = Object.entries(map).flatMap(([name, member]) => {
         try {
           return [[name, readMember(member)] as const]
         } catch (error) {

@@ -1,3 +1,4 @@
+import { isObject } from './isObject'
 import { errorText, logQEL, throwQEL } from './logQEL'
 import { INTEGER, type RecordOf, record, STRING } from './QELEnt'
 import { printQEL } from './QELPrintFormat'
@@ -43,7 +44,7 @@ async function load(module: string, fileName: string): Promise<void> {
     const text = answer.ok ? await answer.text() : ''
     if (!text) throw new Error(`Config file is empty for ${FOLDER}${name}`)
     const config = JSON.parse(text)
-    if (typeof config !== 'object' || config === null || Array.isArray(config)) throw new Error('not a JSON object')
+    if (!isObject(config)) throw new Error('not a JSON object')
     configs.set(module, config)
   } catch (error) {
     throwQEL(TAG, `No config file specified for ${name} with error : ${errorText(error)}`)

@@ -1,4 +1,5 @@
 import { type PreferenceStore, preferenceStore } from '../../device/Preferences'
+import { isObject } from './isObject'
 import { errorText, logQEL } from './logQEL'
 import type { AnyMapper, RecordOf } from './QELEnt'
 
@@ -75,8 +76,7 @@ export class QELSharedPref {
 
   getObject<M extends AnyMapper>(key: string, mapper: M): RecordOf<M> | null {
     const value = this.read(key)
-    if (typeof value === 'object' && value !== null && !Array.isArray(value))
-      return mapper.toEntity(value) as RecordOf<M>
+    if (isObject(value)) return mapper.toEntity(value) as RecordOf<M>
     if (value !== null) console.info(`QELSharedPref -> Failed to decode object ${mapper.entityName}`)
     return null
   }

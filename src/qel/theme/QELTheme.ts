@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
 import type { DataResult } from '../core/DataResult'
+import { isObject } from '../core/isObject'
 import { errorText, logQEL, throwQEL } from '../core/logQEL'
 import { QELBusEvent } from '../core/QELBusEvent'
 import { QELSharedPref } from '../core/QELSharedPref'
@@ -123,7 +124,7 @@ export class QELTheme {
   private async read(source: string, text: () => string | Promise<string>): Promise<void> {
     try {
       const config = JSON.parse(await text())
-      if (typeof config !== 'object' || config === null || Array.isArray(config)) throw new Error('not a JSON object')
+      if (!isObject(config)) throw new Error('not a JSON object')
       this.config = QELThemeConfigEnt.toEntity(config)
     } catch (error) {
       logQEL(TAG, `Failed to load theme configuration from ${source} with error : ${errorText(error)}`)

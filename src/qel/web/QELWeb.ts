@@ -1,4 +1,5 @@
 import { type HttpAnswer, type HttpRequest, sendHttp } from '../../device/HttpClient'
+import { isObject } from '../core/isObject'
 import { errorText, logQEL } from '../core/logQEL'
 import { delay } from '../core/QELCodeUtil'
 import type { AnyMapper, RecordOf } from '../core/QELEnt'
@@ -127,14 +128,14 @@ export class QELWeb {
     entity?: M,
   ): QELHttpResponse<RecordOf<M>> {
     const raw = decode(text)
-    const isObject = typeof raw === 'object' && raw !== null && !Array.isArray(raw)
-    const data = entity && isObject ? (entity.toEntity(raw) as RecordOf<M>) : null
+    const object = isObject(raw) ? raw : null
+    const data = entity && object ? (entity.toEntity(object) as RecordOf<M>) : null
     const message = this.settings.statusMessages?.[status]
     if (status !== 200) {
-      const fallback = entity || isObject ? 'No message specified' : text
-      return { success: false, code: status, message: message ?? fallback, data, raw: isObject ? raw : null }
+      const fallback = entity || object ? 'No message specified' : text
+      return { success: false, code: status, message: message ?? fallback, data, raw: object }
     }
-    const isReadable = raw !== undefined && (!entity || isObject || Array.isArray(raw))
+    const isReadable = raw !== undefined && (!entity || object || Array.isArray(raw))
     // A form has arrived when the status says so: some servers confirm it with no more than that.
     if (!isReadable && !file && !wasForm) return failure(500, 'The server sent an answer that cannot be read')
     return { success: true, code: status, message: message ?? 'Http status OK', data, raw: raw ?? null, file }
