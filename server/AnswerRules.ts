@@ -1,5 +1,7 @@
 import { validateHeaderName, validateHeaderValue } from 'node:http'
+import { isObject } from '../src/qel/core/isObject'
 import { API_NAMES, type ApiName, type ApiRequest } from './ApiRequest'
+import { ownEntry } from './ownEntry'
 
 /**
  * How the next matching requests are answered. Without a status and a body it is still the real answer,
@@ -68,20 +70,18 @@ const CHECKS: Record<keyof AnswerRule, { holds: (value: unknown) => boolean; wan
 
 /** What is wrong with a rule that somebody sent, null when nothing is. */
 export function faultOfRule(value: unknown): string | null {
-  if (typeof value !== 'object' || value === null || Array.isArray(value)) return 'A rule is a JSON object'
-
-  const rule = value as Record<string, unknown>
-  if (!('path' in rule)) return 'A rule needs a "path"'
-  for (const [key, given] of Object.entries(rule)) {
-    if (!Object.hasOwn(CHECKS, key)) return `A rule has no "${key}", only ${Object.keys(CHECKS).join(', ')}`
-    const check = CHECKS[key as keyof AnswerRule]
+  if (!isObject(value)) return 'A rule is a JSON object'
+  if (!('path' in value)) return 'A rule needs a "path"'
+  for (const [key, given] of Object.entries(value)) {
+    const check = ownEntry(CHECKS, key)
+    if (!check) return `A rule has no "${key}", only ${Object.keys(CHECKS).join(', ')}`
     if (!check.holds(given)) return `"${key}" must be ${check.wanted}`
   }
   return null
 }
 
 function isHeaders(value: unknown): boolean {
-  if (typeof value !== 'object' || value === null || Array.isArray(value)) return false
+  if (!isObject(value)) return false
   try {
     for (const [name, text] of Object.entries(value)) {
       if (typeof text !== 'string') return false

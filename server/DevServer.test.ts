@@ -2,7 +2,9 @@ import { connect } from 'node:net'
 import { describe, expect, test } from 'vitest'
 import { readAccessToken } from '../src/qel/auth/AccessToken'
 import { RenewTokenAnswerEnt } from '../src/qel/auth/QELAuth'
-import { digest, serverForTests, TestClient } from './TestClient'
+import { md5 } from '../src/qel/core/md5'
+import { wait } from '../src/qel/core/QELCodeUtil'
+import { serverForTests, TestClient } from './TestClient'
 
 const ADVISER = '900101145678'
 const NEWCOMER = '000315141166'
@@ -24,9 +26,9 @@ describe('signing in', () => {
   })
 
   test.each([
-    ['a wrong password', { username: ADVISER, password: digest('passw0rd') }],
+    ['a wrong password', { username: ADVISER, password: md5('passw0rd') }],
     ['a password in clear', { username: ADVISER, password: 'Passw0rd' }],
-    ['an unknown user', { username: '1', password: digest('Passw0rd') }],
+    ['an unknown user', { username: '1', password: md5('Passw0rd') }],
     ['no names', {}],
     ['a list', []],
   ])('is refused with %s', async (_, body) => {
@@ -71,7 +73,7 @@ describe('passwords', () => {
     await server.actAs(NEWCOMER, 'Welcome1')
     expect((await signIn(NEWCOMER, 'Welcome1')).body.data.user.isPasswordReset).toBe(0)
 
-    const answer = await call('POST', '/api/php/resetPassword', { newpass: digest('Chosen22') })
+    const answer = await call('POST', '/api/php/resetPassword', { newpass: md5('Chosen22') })
 
     expect(answer.body.success).toBe(true)
     expect((await signIn(NEWCOMER, 'Welcome1')).body.success).toBe(false)
@@ -81,7 +83,7 @@ describe('passwords', () => {
   test('a change needs the current one', async () => {
     await server.actAs(ADVISER)
     const change = async (current: string, next: string) => {
-      const param = Buffer.from(digest(next) + digest(current)).toString('base64')
+      const param = Buffer.from(md5(next) + md5(current)).toString('base64')
       return (await call('POST', '/api/php/changePassword', { param })).body.success
     }
 
@@ -259,10 +261,10 @@ test('a client that leaves midway does no harm', async () => {
   for (const length of [2, 1000]) {
     const client = connect(server.port, '127.0.0.1')
     client.write(`POST /api/java/login HTTP/1.1\r\nHost: x\r\nContent-Length: ${length}\r\n\r\n{}`)
-    await new Promise((resolve) => setTimeout(resolve, 20))
+    await wait(20)
     client.destroy()
   }
-  await new Promise((resolve) => setTimeout(resolve, 100))
+  await wait(100)
   expect((await signIn(ADVISER, 'Passw0rd')).body.success).toBe(true)
 })
 

@@ -58,7 +58,7 @@ function operate(data: Data, request: ApiRequest): Answer {
 
   const { api, method, path } = request
   for (const operation of operations) {
-    const params = operation.api === api && operation.method === method ? readParams(operation.path, path) : null
+    const params = readParams(operation.address, `${api} ${method} ${path}`)
     if (!params) continue
     try {
       return run(operation, { request, data, params })

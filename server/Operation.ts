@@ -10,16 +10,14 @@ export interface Call {
   params: Record<string, string>
 }
 
-interface Address {
-  api: ApiName
-  method: 'GET' | 'POST'
-  /** Relative to the API's base. A segment such as ":id" stands for any text. */
-  path: string
-}
-
 /** One server call. It is answered only to a signed-in user, unless it is `open`. */
-export type Operation = Address &
-  ({ open: true; answer: (call: Call) => Answer } | { open?: false; answer: (call: Call, user: SampleUser) => Answer })
+export type Operation = {
+  /** The API, the method, and the path relative to the API's base. A segment such as ":id" stands for any text. */
+  address: `${ApiName} ${'GET' | 'POST'} ${string}`
+} & (
+  | { open: true; answer: (call: Call) => Answer }
+  | { open?: false; answer: (call: Call, user: SampleUser) => Answer }
+)
 
 /** The texts that an address holds in place of a path's ":names", or null when it is another address. */
 export function readParams(path: string, address: string): Record<string, string> | null {

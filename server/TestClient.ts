@@ -1,8 +1,8 @@
-import { createHash } from 'node:crypto'
 import { once } from 'node:events'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll, beforeAll, beforeEach, expect } from 'vitest'
+import { md5 } from '../src/qel/core/md5'
 import { createDevServer } from './DevServer'
 
 /** The password of the sample users. */
@@ -56,7 +56,7 @@ export class TestClient {
   }
 
   signIn(username: string, password = PASSWORD) {
-    return this.call('POST', '/api/java/login', { username, password: digest(password), deviceId: 'device-1' }, {})
+    return this.call('POST', '/api/java/login', { username, password: md5(password), deviceId: 'device-1' }, {})
   }
 
   /** From here on, the calls are this user's. */
@@ -77,8 +77,4 @@ export function serverForTests(username?: string): TestClient {
     if (username) await server.actAs(username)
   })
   return server
-}
-
-export function digest(password: string): string {
-  return createHash('md5').update(password).digest('hex').toUpperCase()
 }

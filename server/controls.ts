@@ -2,6 +2,7 @@ import type { Answer } from './Answer'
 import { type AnswerRule, type AnswerRules, faultOfRule } from './AnswerRules'
 import type { Collection } from './Collection'
 import type { Data } from './Data'
+import { ownEntry } from './ownEntry'
 import type { RequestLog } from './RequestLog'
 
 export interface Server {
@@ -54,16 +55,16 @@ const CONTROLS: Record<string, Record<string, Control>> = {
 /** Answers a call of /dev/`path`. */
 export function control(server: Server, method: string, path: string, body: string): Answer {
   const collection = /^data\/(.*)$/.exec(path)?.[1]
-  const methods = collection === undefined ? find(CONTROLS, path) : dataControls(server, collection)
+  const methods = collection === undefined ? ownEntry(CONTROLS, path) : dataControls(server, collection)
   if (!methods) {
     return problem(404, `There is no /dev/${path}; data has the collections ${Object.keys(server.data).join(', ')}`)
   }
-  const run = find(methods, method)
+  const run = ownEntry(methods, method)
   return run ? run(server, body) : problem(405, `/dev/${path} takes only ${Object.keys(methods).join(' and ')}`)
 }
 
 function dataControls({ data }: Server, name: string): Record<string, Control> | undefined {
-  const collection: Pick<Collection<object>, 'rows' | 'replace'> | undefined = find({ ...data }, name)
+  const collection: Pick<Collection<object>, 'rows' | 'replace'> | undefined = ownEntry({ ...data }, name)
   return (
     collection && {
       GET: () => ok(collection.rows),
@@ -73,11 +74,6 @@ function dataControls({ data }: Server, name: string): Record<string, Control> |
       },
     }
   )
-}
-
-/** An own entry: names such as "constructor" come from outside. */
-function find<Value>(entries: Record<string, Value>, name: string): Value | undefined {
-  return Object.hasOwn(entries, name) ? entries[name] : undefined
 }
 
 /** The JSON value of a text; undefined when it is none, which every control refuses. */

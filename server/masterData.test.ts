@@ -22,11 +22,10 @@ import {
 } from '../src/api/vehicles'
 import type { AnyMapper } from '../src/qel/core/QELEnt'
 import { serverForTests } from './TestClient'
+import { TIME, TIME_T } from './times'
 
 const ADVISER = '900101145678'
 const OTHER_DEALERS_ADVISER = '930113011144'
-const TIME = 'yyyy-MM-dd HH:mm:ss'
-const TIME_T = "yyyy-MM-dd'T'HH:mm:ss"
 
 const server = serverForTests(ADVISER)
 

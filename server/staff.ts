@@ -2,6 +2,7 @@ import type { SA } from '../src/api/User'
 import type { Data } from './Data'
 import { DEALERS } from './data/dealers'
 import type { SampleUser } from './data/users'
+import { ownEntry } from './ownEntry'
 import type { Wire } from './Wire'
 
 /** Somebody who works for a dealer or the head office. */
@@ -48,5 +49,5 @@ function oversees(user: SampleUser, { dealerCode }: Member): boolean {
 }
 
 export function areaOf(dealerCode: string | null): string | null {
-  return dealerCode && Object.hasOwn(DEALERS, dealerCode) ? DEALERS[dealerCode as keyof typeof DEALERS].regionId : null
+  return ownEntry(DEALERS, dealerCode ?? '')?.regionId ?? null
 }

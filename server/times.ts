@@ -1,4 +1,5 @@
 import { format } from 'date-fns'
+import { readField } from './ApiRequest'
 import { BadRequest } from './BadRequest'
 
 /** The ways in which records write a time. */
@@ -21,8 +22,12 @@ export function toSecond(time: string): string {
  * The time after which a device asks for changes; null when it asks for all.
  * Anything but a time is a fault of the app that nobody would notice otherwise, so it fails.
  */
-export function readLastSync(sent: unknown): string | null {
+export function readLastSync(request: unknown): string | null {
+  const sent = readField(request, 'lastSyncDate')
   if (sent === null || sent === 'null') return null
-  if (typeof sent === 'string' && /^\d{4}-\d\d-\d\d[T ]\d\d:\d\d:\d\d(\.\d+)?$/.test(sent)) return toSecond(sent)
-  throw new BadRequest(`"lastSyncDate" is no time: ${JSON.stringify(sent)}`)
+  if (typeof sent !== 'string' || !/^\d{4}-\d\d-\d\d[T ]\d\d:\d\d:\d\d(\.\d+)?$/.test(sent)) {
+    throw new BadRequest(`"lastSyncDate" is no time: ${JSON.stringify(sent)}`)
+  }
+  // For contacts, a device that wants everything names the beginning of time.
+  return sent < '1971' ? null : toSecond(sent)
 }

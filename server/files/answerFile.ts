@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import type { Answer } from '../Answer'
 import type { Data } from '../Data'
 import { readParams } from '../Operation'
+import { ownEntry } from '../ownEntry'
 import { brochure } from './brochure'
 import { carPicture } from './carPicture'
 import { DOCUMENTS } from './documents'
@@ -35,7 +36,7 @@ const ROUTES: Route[] = [
   {
     path: 'pages/:file',
     answer: ({ file = '' }) => {
-      const document = find(DOCUMENTS, file.replace(/\.pdf$/, ''))
+      const document = ownEntry(DOCUMENTS, file.replace(/\.pdf$/, ''))
       return document ? pdf(makePdf(document.title, document.sections)) : page(file)
     },
   },
@@ -67,7 +68,7 @@ function page(file: string): Answer | null {
   const toAll = { 'Access-Control-Allow-Origin': '*' }
   if (file === 'figtree.woff2') return fileAnswer('font/woff2', readFileSync(join(import.meta.dirname, FONT)), toAll)
 
-  const type = find(TYPES, /^[\w-]+\.(\w+)$/.exec(file)?.[1] ?? '')
+  const type = ownEntry(TYPES, /^[\w-]+\.(\w+)$/.exec(file)?.[1] ?? '')
   const path = join(import.meta.dirname, 'pages', file)
   return type && existsSync(path) ? fileAnswer(type, readFileSync(path)) : null
 }
@@ -80,8 +81,4 @@ const svg = (text: string | null) =>
 
 function fileAnswer(type: string, body: string | Buffer, headers: Record<string, string> = {}): Answer {
   return { status: 200, headers: { 'Content-Type': type, ...headers }, body }
-}
-
-function find<Value>(entries: Record<string, Value>, name: string): Value | undefined {
-  return Object.hasOwn(entries, name) ? entries[name] : undefined
 }

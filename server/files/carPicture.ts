@@ -1,3 +1,5 @@
+import { ownEntry } from '../ownEntry'
+
 /** A car in profile, facing right. It stands on y = 100. */
 interface Shape {
   colour: string
@@ -106,8 +108,8 @@ const SHAPES: Record<string, Shape> = {
 
 /** The picture in the file of that name, or null when no model has it. */
 export function carPicture(file: string): string | null {
-  const name = file.replace(/\.svg$/, '')
-  return Object.hasOwn(SHAPES, name) ? draw(SHAPES[name] as Shape) : null
+  const shape = ownEntry(SHAPES, file.replace(/\.svg$/, ''))
+  return shape ? draw(shape) : null
 }
 
 function draw({ colour, span: [left, right], body, windows, door, wheels, lamps, isHigh, extra = '' }: Shape): string {

@@ -1,4 +1,5 @@
-import { createHash, randomBytes } from 'node:crypto'
+import { randomBytes } from 'node:crypto'
+import { md5 } from '../../src/qel/core/md5'
 import { accepted, refused } from '../Answer'
 import { readTexts } from '../ApiRequest'
 import type { SampleUser, User } from '../data/users'
@@ -9,9 +10,7 @@ const DIGEST = /^[0-9A-F]{32}$/
 /** Signing in, the push registration that follows it, and passwords, which travel only as MD5 digests. */
 export const accountOperations: Operation[] = [
   {
-    api: 'java',
-    method: 'POST',
-    path: 'login',
+    address: 'java POST login',
     open: true,
     answer({ request, data }) {
       const sent = readTexts(request.body, ['username', 'password', 'deviceId'])
@@ -24,9 +23,7 @@ export const accountOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'registerGcm',
+    address: 'php POST registerGcm',
     answer({ request, data }, user) {
       const { regId, deviceOs } = readTexts(request.body, ['regId', 'deviceOs'])
       if (!regId) return refused('The device has no registration id')
@@ -36,9 +33,7 @@ export const accountOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'resetPassword',
+    address: 'php POST resetPassword',
     answer({ request, data }, user) {
       const { newpass } = readTexts(request.body, ['newpass'])
       if (!newpass || !DIGEST.test(newpass)) return refused('The new password is not valid')
@@ -48,9 +43,7 @@ export const accountOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'changePassword',
+    address: 'php POST changePassword',
     answer({ request, data }, user) {
       // The new password's digest comes first, the current one's after it.
       const digests = Buffer.from(readTexts(request.body, ['param']).param ?? '', 'base64').toString()
@@ -63,9 +56,7 @@ export const accountOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'forgotPassword',
+    address: 'php POST forgotPassword',
     open: true,
     answer({ request, data }) {
       const { nric } = readTexts(request.body, ['nric'])
@@ -76,8 +67,7 @@ export const accountOperations: Operation[] = [
 ]
 
 function digestOf({ password, passwordDigest }: SampleUser): string | undefined {
-  if (password === null) return passwordDigest
-  return createHash('md5').update(password).digest('hex').toUpperCase()
+  return password === null ? passwordDigest : md5(password)
 }
 
 /** The user as the app gets to know them. */

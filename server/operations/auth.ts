@@ -8,9 +8,7 @@ const TOKEN_LIFE = 3600
 /** The third base knows no envelope. */
 export const authOperations: Operation[] = [
   {
-    api: 'auth',
-    method: 'POST',
-    path: 'auth/renewAccessToken',
+    address: 'auth POST auth/renewAccessToken',
     open: true,
     answer({ request }) {
       const { accessToken, grantType, refreshToken } = readTexts(request.body, [
@@ -31,9 +29,7 @@ export const authOperations: Operation[] = [
     },
   },
   {
-    api: 'auth',
-    method: 'POST',
-    path: 'push/registerNew',
+    address: 'auth POST push/registerNew',
     open: true,
     answer({ request, data }) {
       const { providerDeviceToken: regId, deviceOs } = readTexts(request.body, ['providerDeviceToken', 'deviceOs'])

@@ -15,14 +15,12 @@ import { now, readLastSync, TIME_T } from '../times'
 /** Bookings, the pictures that belong to them, and what managers decide. */
 export const bookingOperations: Operation[] = [
   {
-    api: 'php',
-    method: 'POST',
-    path: 'syncBookings',
+    address: 'php POST syncBookings',
     answer({ request, data }, user) {
       const seen = new Set(staffSeenBy(user, data).map(({ icNumber }) => icNumber))
       const bookings = exchange(data.bookings, {
         sent: readBookings(readField(request.body, 'bookings')),
-        since: readLastSync(readField(request.body, 'lastSyncDate')),
+        since: readLastSync(request.body),
         isSeen: ({ salesPersonId }) => seen.has(salesPersonId),
         complete: (booking, stored) => completeBooking(data, booking, stored),
       })
@@ -30,9 +28,7 @@ export const bookingOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'uploadBookingNricSignature',
+    address: 'php POST uploadBookingNricSignature',
     answer({ request, data }) {
       const parts = readParts(request)
       const [bookingId, again] = parts
@@ -61,9 +57,7 @@ type Id = 'bookingId' | 'fleetId'
 
 function resend(path: string, id: Id): Operation {
   return {
-    api: 'php',
-    method: 'POST',
-    path,
+    address: `php POST ${path}`,
     answer: (call, user) =>
       changeBookings(call, user, id, () => ({ isBookingFormSent: '1' })) ??
       accepted(null, 'The booking form was sent again'),
@@ -72,9 +66,7 @@ function resend(path: string, id: Id): Operation {
 
 function decide(path: string, id: Id, bookingStatus: string): Operation {
   return {
-    api: 'php',
-    method: 'POST',
-    path,
+    address: `php POST ${path}`,
     answer(call, user) {
       if (!isManager(user)) return refused('Only a sales manager can decide on bookings')
       const isApproved = bookingStatus === 'TULM_SM_APPROVED'
@@ -131,15 +123,14 @@ const OWN_FIELDS = [
 ] as const
 
 function completeBooking(data: Data, booking: Booking, stored: Booking | undefined): Booking {
-  const numbers = (key: 'bookingNo' | 'bookingReferenceNo') => data.bookings.rows.map((row) => row[key])
   const own = Object.fromEntries(OWN_FIELDS.map((field) => [field, stored?.[field] ?? null]))
   const variant = data.modelTypes.find(booking.modelTypeCode)
   const model = variant ? (data.modelGroups.find(variant.modelGroupId)?.modelGroupDesc ?? null) : null
   return {
     ...booking,
     ...own,
-    bookingNo: stored?.bookingNo ?? nextNumber(numbers('bookingNo'), 'BK'),
-    bookingReferenceNo: stored?.bookingReferenceNo ?? nextNumber(numbers('bookingReferenceNo'), 'TR'),
+    bookingNo: stored?.bookingNo ?? nextNumber(data.bookings.rows, 'bookingNo', 'BK'),
+    bookingReferenceNo: stored?.bookingReferenceNo ?? nextNumber(data.bookings.rows, 'bookingReferenceNo', 'TR'),
     createdDate: stored?.createdDate ?? now(),
     salesPersonId: findMember(data, booking.salesPersonId)?.icNumber ?? booking.salesPersonId,
     modelGroup: model,

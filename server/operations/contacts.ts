@@ -10,17 +10,12 @@ import { now, readLastSync, TIME_T } from '../times'
 /** The people and companies that advisers look after, and what goes on with them. */
 export const contactOperations: Operation[] = [
   {
-    api: 'php',
-    method: 'POST',
-    path: 'tulmPlus/syncLeadsCustomers',
+    address: 'php POST tulmPlus/syncLeadsCustomers',
     answer({ request, data }, user) {
-      const since = readLastSync(readField(request.body, 'lastSyncDate'))
-      const adviser = readField(request.body, 'salesPersonId')
-      const advisers = idsSeenBy(user, data, adviser)
+      const advisers = idsSeenBy(user, data, readField(request.body, 'salesPersonId'))
       const leadsCustomers = exchange(data.contacts, {
         sent: readField(request.body, 'leadsCustomers'),
-        // Here a device that wants everything names the beginning of time.
-        since: since && since < '1971' ? null : since,
+        since: readLastSync(request.body),
         isSeen: (contact) => advisers.has(contact.salesPersonId) && !isUnassigned(contact),
         complete: (contact, stored) => completeContact(data, contact, stored),
       })
@@ -28,14 +23,12 @@ export const contactOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'CSM/syncCorporateProspect',
+    address: 'php POST CSM/syncCorporateProspect',
     answer({ request, data }, user) {
       const advisers = idsSeenBy(user, data)
       const leadsCustomers = exchange(data.companies, {
         sent: readField(request.body, 'leadsCustomers'),
-        since: readLastSync(readField(request.body, 'lastSyncDate')),
+        since: readLastSync(request.body),
         isSeen: ({ salesPersonId }) => advisers.has(salesPersonId),
         complete: (company, stored) => completeContact(data, company, stored),
       })
@@ -43,14 +36,12 @@ export const contactOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'syncLeadActivities',
+    address: 'php POST syncLeadActivities',
     answer({ request, data }, user) {
       const contacts = contactsSeenBy(user, data)
       const rows = exchange(data.activities, {
         sent: readField(request.body, 'leadActivities'),
-        since: readLastSync(readField(request.body, 'lastSyncDate')),
+        since: readLastSync(request.body),
         isSeen: ({ leadId, salesPersonId }) => contacts.has(leadId) || salesPersonId === user.userId,
         complete: (activity, stored) => ({
           ...withUserId(data, activity),
@@ -62,14 +53,12 @@ export const contactOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'syncLeadInterests',
+    address: 'php POST syncLeadInterests',
     answer({ request, data }, user) {
       const contacts = contactsSeenBy(user, data)
       const rows = exchange(data.interests, {
         sent: readField(request.body, 'leadInterests'),
-        since: readLastSync(readField(request.body, 'lastSyncDate')),
+        since: readLastSync(request.body),
         isSeen: ({ leadId }) => contacts.has(leadId),
         complete: (interest, stored) => ({ ...interest, createdDate: stored?.createdDate ?? now() }),
       })

@@ -20,15 +20,11 @@ const noAdviser = refused('There is no such sales advisor')
 /** Managers give new leads, and what customers have booked online, to the advisers. */
 export const leadOperations: Operation[] = [
   {
-    api: 'java',
-    method: 'GET',
-    path: 'leads/unassigned',
+    address: 'java GET leads/unassigned',
     answer: ({ data }, user) => accepted({ customerLead: leadsSeenBy(user, data).filter(isUnassigned).map(toAssign) }),
   },
   {
-    api: 'java',
-    method: 'GET',
-    path: 'leads/assigned',
+    address: 'java GET leads/assigned',
     answer: ({ data }, user) =>
       accepted({
         customerLead: leadsSeenBy(user, data)
@@ -37,9 +33,7 @@ export const leadOperations: Operation[] = [
       }),
   },
   {
-    api: 'java',
-    method: 'POST',
-    path: 'leads/assign',
+    address: 'java POST leads/assign',
     answer({ request, data }, user) {
       const adviser = findMember(data, readTexts(request.body, ['salesPersonId']).salesPersonId)
       const leads = pick(leadsSeenBy(user, data), 'leadId', readField(request.body, 'leadId'))
@@ -52,9 +46,7 @@ export const leadOperations: Operation[] = [
     },
   },
   {
-    api: 'java',
-    method: 'POST',
-    path: 'leads/auto-assign',
+    address: 'java POST leads/auto-assign',
     answer({ data }, user) {
       const leads = leadsSeenBy(user, data).filter(isUnassigned)
       if (!isManager(user)) return notAllowed
@@ -71,9 +63,7 @@ export const leadOperations: Operation[] = [
     },
   },
   {
-    api: 'java',
-    method: 'POST',
-    path: 'onlineBooking/mobile/assign',
+    address: 'java POST onlineBooking/mobile/assign',
     answer({ request, data }, user) {
       const adviser = findMember(data, readTexts(request.body, ['salesPersonId']).salesPersonId)
       const bookings = pick(preBookingsSeenBy(user, data), 'bookingId', readField(request.body, 'bookingIdArr'))
@@ -86,9 +76,7 @@ export const leadOperations: Operation[] = [
     },
   },
   {
-    api: 'java',
-    method: 'POST',
-    path: 'onlineBooking/mobile/auto-assign',
+    address: 'java POST onlineBooking/mobile/auto-assign',
     answer({ data }, user) {
       const bookings = preBookingsSeenBy(user, data).filter(
         ({ assignBy, salesManagerId }) =>

@@ -1,16 +1,14 @@
 import { accepted } from '../Answer'
-import { readField, readTexts } from '../ApiRequest'
+import { readTexts } from '../ApiRequest'
 import type { Operation } from '../Operation'
 import { now, readLastSync, TIME_T } from '../times'
 
 /** What every user of a dealer shares: cars and prices, pick-lists, places, and the dealer's people. */
 export const masterDataOperations: Operation[] = [
   {
-    api: 'php',
-    method: 'POST',
-    path: 'syncMasterData',
+    address: 'php POST syncMasterData',
     answer({ request, data }, user) {
-      const since = readLastSync(readField(request.body, 'lastSyncDate'))
+      const since = readLastSync(request.body)
       return accepted({
         lastSyncDate: now(TIME_T),
         modelGroups: data.modelGroups.changedSince(since).map((group) => ({
@@ -33,9 +31,7 @@ export const masterDataOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'syncModelSpecs',
+    address: 'php POST syncModelSpecs',
     answer: ({ data }) =>
       accepted({
         lastSyncDate: now(),
@@ -45,16 +41,12 @@ export const masterDataOperations: Operation[] = [
       }),
   },
   {
-    api: 'php',
-    method: 'GET',
-    path: 'syncSA',
+    address: 'php GET syncSA',
     answer: ({ data }, user) =>
       accepted({ saList: data.advisers.rows.filter(({ dealerCode }) => dealerCode === user.dealerCode) }),
   },
   {
-    api: 'java',
-    method: 'POST',
-    path: 'dealers/subDealer',
+    address: 'java POST dealers/subDealer',
     answer({ request, data }) {
       const sent = readTexts(request.body, ['dealerCode'])
       return accepted({ subDealers: data.subDealers.rows.filter(({ dealerCode }) => dealerCode === sent.dealerCode) })

@@ -1,5 +1,4 @@
 import { accepted } from '../Answer'
-import { readField } from '../ApiRequest'
 import type { SampleUser } from '../data/users'
 import type { Operation } from '../Operation'
 import { now, readLastSync, TIME_T } from '../times'
@@ -7,11 +6,9 @@ import { now, readLastSync, TIME_T } from '../times'
 /** What the head office tells the dealers' staff. */
 export const notificationOperations: Operation[] = [
   {
-    api: 'php',
-    method: 'POST',
-    path: 'syncNotifications',
+    address: 'php POST syncNotifications',
     answer({ request, data }, user) {
-      const since = readLastSync(readField(request.body, 'lastSyncDate'))
+      const since = readLastSync(request.body)
       return accepted({
         lastSyncDate: now(TIME_T),
         memos: data.memos.changedSince(since).filter(isFor(user)),
@@ -20,11 +17,9 @@ export const notificationOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'GET',
-    path: 'syncEvents',
+    address: 'php GET syncEvents',
     answer({ request, data }) {
-      const since = readLastSync(request.query.lastSyncDate)
+      const since = readLastSync(request.query)
       return accepted({ lastSyncDate: now(TIME_T), events: data.events.changedSince(since) })
     },
   },

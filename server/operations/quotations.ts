@@ -18,15 +18,11 @@ const unknown = refused('There is no such quotation')
 /** Offers to customers. Those of corporate sales wait until a manager approves them. */
 export const quotationOperations: Operation[] = [
   {
-    api: 'php',
-    method: 'GET',
-    path: 'quotations',
+    address: 'php GET quotations',
     answer: ({ data }, user) => accepted({ quotations: quotationsSeenBy(user, data).map((row) => toLine(data, row)) }),
   },
   {
-    api: 'php',
-    method: 'GET',
-    path: 'CSM/quotations',
+    address: 'php GET CSM/quotations',
     answer({ request, data }, user) {
       const quotations = quotationsSeenBy(user, data)
       const { quotationId } = request.query
@@ -36,9 +32,7 @@ export const quotationOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'quotations',
+    address: 'php POST quotations',
     answer(call, user) {
       // One that is sent again comes with its id.
       const { quotationId } = readTexts(call.request.body, ['quotationId'])
@@ -47,15 +41,11 @@ export const quotationOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'CSM/quotations',
+    address: 'php POST CSM/quotations',
     answer: (call, user) => enter(call, user, isManager(user) ? 'APPROVED' : 'PENDING APPROVAL'),
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'updateQuotations',
+    address: 'php POST updateQuotations',
     answer(call, user) {
       const { request, data } = call
       const id = request.query.quotationId
@@ -73,9 +63,7 @@ export const quotationOperations: Operation[] = [
 
 function decide(path: string, quotationStatus: string): Operation {
   return {
-    api: 'php',
-    method: 'POST',
-    path,
+    address: `php POST ${path}`,
     answer({ request, data }, user) {
       if (!isManager(user)) return refused('Only a sales manager can decide on quotations')
       const ids = [readField(request.body, 'quotationIds') ?? readField(request.body, 'quotationId')].flat()
@@ -130,19 +118,8 @@ function enter({ request, data }: Call, user: SampleUser, quotationStatus: strin
   const shared = {
     ...whole,
     quotationStatus,
-    quotationNo:
-      first?.quotationNo ??
-      nextNumber(
-        data.quotations.rows.map(({ quotationNo }) => quotationNo),
-        'QT',
-      ),
-    fleetId: isFleet
-      ? (first?.fleetId ??
-        nextNumber(
-          data.quotations.rows.map(({ fleetId }) => fleetId),
-          'QF',
-        ))
-      : null,
+    quotationNo: first?.quotationNo ?? nextNumber(data.quotations.rows, 'quotationNo', 'QT'),
+    fleetId: isFleet ? (first?.fleetId ?? nextNumber(data.quotations.rows, 'fleetId', 'QF')) : null,
     salePersonId: first?.salePersonId ?? user.userId,
     status: '1',
     createdDate: first?.createdDate ?? now(),
@@ -166,12 +143,7 @@ function enter({ request, data }: Call, user: SampleUser, quotationStatus: strin
   const kept = new Set(rows.map(({ quotationId }) => quotationId))
   data.quotations.rows = data.quotations.rows.filter((row) => !stored.includes(row) || kept.has(row.quotationId))
   for (const row of rows) {
-    const quotationId =
-      row.quotationId ||
-      nextNumber(
-        data.quotations.rows.map((other) => other.quotationId),
-        '',
-      )
+    const quotationId = row.quotationId || nextNumber(data.quotations.rows, 'quotationId')
     data.quotations.save({ ...row, quotationId })
   }
   return accepted()

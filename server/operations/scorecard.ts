@@ -10,8 +10,8 @@ import { isSeller, staffSeenBy } from '../staff'
 
 /** How this month goes, day by day and model by model. */
 export const scorecardOperations: Operation[] = [
-  { api: 'php', method: 'GET', path: 'scorecard/overall', answer: (call, user) => accepted(lists(call, user, byDay)) },
-  { api: 'php', method: 'GET', path: 'scorecard/models', answer: (call, user) => accepted(lists(call, user, byModel)) },
+  { address: 'php GET scorecard/overall', answer: (call, user) => accepted(lists(call, user, byDay)) },
+  { address: 'php GET scorecard/models', answer: (call, user) => accepted(lists(call, user, byModel)) },
 ]
 
 interface Sales {

@@ -19,16 +19,12 @@ import { type Unit, unitsUnder } from '../units'
 /** Figures are counted anew for each answer, so they always agree with the contacts and bookings behind them. */
 export const statisticsOperations: Operation[] = [
   {
-    api: 'php',
-    method: 'GET',
-    path: 'dashboard',
+    address: 'php GET dashboard',
     answer: ({ request, data }, user) =>
       accepted(dashboard(data, { ...readFilter(request.query), members: team(data, user, request.query.dealerCode) })),
   },
   {
-    api: 'php',
-    method: 'GET',
-    path: 'amrmtm/getBookings',
+    address: 'php GET amrmtm/getBookings',
     answer(call, user) {
       const isRegistered = call.request.query.bookingStatus === 'REG'
       const count = isRegistered ? registrationsIn : bookingsIn
@@ -47,21 +43,15 @@ export const statisticsOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'GET',
-    path: 'amrmtm/getProspects',
+    address: 'php GET amrmtm/getProspects',
     answer: (call, user) => accepted(prospects(call, user, false)),
   },
   {
-    api: 'php',
-    method: 'GET',
-    path: 'amrmtm/getProspectsTestDrive',
+    address: 'php GET amrmtm/getProspectsTestDrive',
     answer: (call, user) => accepted(prospects(call, user, true)),
   },
   {
-    api: 'php',
-    method: 'GET',
-    path: 'amrmtm/getLeadsForEngagementRate',
+    address: 'php GET amrmtm/getLeadsForEngagementRate',
     answer(call, user) {
       const { contacts, companies } = call.data
       const lines = scopesOf(call, user)

@@ -1,3 +1,4 @@
+import { isObject } from '../../src/qel/core/isObject'
 import { accepted, refused } from '../Answer'
 import { readParts, readTexts } from '../ApiRequest'
 import { BadRequest } from '../BadRequest'
@@ -8,16 +9,12 @@ const NOTIFICATIONS = 'enable_notification'
 /** The user's own settings, signature and words to the office. */
 export const userOperations: Operation[] = [
   {
-    api: 'php',
-    method: 'GET',
-    path: 'users/getSetting',
+    address: 'php GET users/getSetting',
     answer: ({ data }, { username }) =>
       accepted({ settingValue: data.settings.find(`${username} ${NOTIFICATIONS}`)?.settingValue ?? 'true' }),
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'users/updateSetting',
+    address: 'php POST users/updateSetting',
     answer({ request, data }, { username }) {
       const { settingKey, settingValue } = readTexts(request.body, ['settingKey', 'settingValue'])
       if (settingKey !== NOTIFICATIONS) return refused(`There is no setting "${settingKey}"`)
@@ -28,15 +25,11 @@ export const userOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'GET',
-    path: 'checkSignature',
+    address: 'php GET checkSignature',
     answer: ({ data }, { username }) => accepted({ exist: data.signatures.find(username) !== undefined }),
   },
   {
-    api: 'php',
-    method: 'GET',
-    path: 'users/getSignature',
+    address: 'php GET users/getSignature',
     answer({ data }, { username }) {
       const signature = data.signatures.find(username)
       if (!signature) return refused('There is no signature yet', 404)
@@ -45,9 +38,7 @@ export const userOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'changeSignature',
+    address: 'php POST changeSignature',
     answer({ request, data }, { username }) {
       const file = readParts(request).find(({ name }) => name === 'sig')
       data.signatures.rows = data.signatures.rows.filter((signature) => signature.username !== username)
@@ -56,9 +47,7 @@ export const userOperations: Operation[] = [
     },
   },
   {
-    api: 'php',
-    method: 'POST',
-    path: 'submitContactUs',
+    address: 'php POST submitContactUs',
     answer({ request, data }, { username }) {
       const parts = readParts(request)
       const read = (name: string) => {
@@ -82,14 +71,11 @@ export const userOperations: Operation[] = [
     },
   },
   {
-    api: 'java',
-    method: 'POST',
-    path: 'public/campaigns/:id/survey/submit',
+    address: 'java POST public/campaigns/:id/survey/submit',
     answer({ request, data, params }, { username }) {
       const answers = request.body
-      if (typeof answers !== 'object' || answers === null || Array.isArray(answers)) {
-        return refused('A survey is sent as a JSON object')
-      }
+      if (!isObject(answers)) return refused('A survey is sent as a JSON object')
+
       const id = String(data.surveys.rows.length + 1)
       data.surveys.save({ id, campaignId: params.id ?? '', username, answers })
       return accepted(null, 'success')
