@@ -1,19 +1,13 @@
 import 'fake-indexeddb/auto'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { memoryPreferences } from '../device/memoryPreferences'
 
 beforeEach(() => vi.resetModules())
 
 /** Starts the app's part that keeps the key, with what the preferences hold at that moment. */
 async function start(preferences: Map<string, string>) {
   const { QELSharedPref } = await import('../qel/core/QELSharedPref')
-  await QELSharedPref.build(
-    {},
-    {
-      loadAll: async () => new Map(preferences),
-      set: async (key, text) => void preferences.set(key, text),
-      remove: async (key) => void preferences.delete(key),
-    },
-  )
+  await QELSharedPref.build({}, memoryPreferences(preferences))
   return import('./SessionKey')
 }
 

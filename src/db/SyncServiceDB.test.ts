@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest'
-import type { PreferenceStore } from '../device/Preferences'
+import { memoryPreferences } from '../device/memoryPreferences'
 import type { RecordOf } from '../qel/core/QELEnt'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 import { QELDatabase } from '../qel/database/QELDatabase'
@@ -24,10 +24,8 @@ import {
   SpecValueDBEnt,
 } from './vehicles'
 
-const store: PreferenceStore = { loadAll: async () => new Map(), set: async () => {}, remove: async () => {} }
-
 beforeAll(async () => {
-  await QELSharedPref.build({}, store)
+  await QELSharedPref.build({}, memoryPreferences())
   await QELDatabase.build(AppDatabase)
 })
 

@@ -3,7 +3,7 @@ import { BookingPriceEnt } from '../../src/api/BookingPrice'
 import { ProfileEnt } from '../../src/api/User'
 import { AppDatabase, clearAllTables, database } from '../../src/db/AppDatabase'
 import { BookingDraftDBEnt } from '../../src/db/bookings'
-import type { PreferenceStore } from '../../src/device/Preferences'
+import { memoryPreferences } from '../../src/device/memoryPreferences'
 import { QELEntType } from '../../src/qel/core/QELEnt'
 import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
 import { QELDatabase } from '../../src/qel/database/QELDatabase'
@@ -11,7 +11,6 @@ import type { AnyTable } from '../../src/qel/database/QELDBEntityMapper'
 import { draftExample } from './draftExample'
 import { wireExample } from './wireExample'
 
-const store: PreferenceStore = { loadAll: async () => new Map(), set: async () => {}, remove: async () => {} }
 const WITHOUT_KEY = ['SpecValue', 'PriceType', 'Config', 'DeviceCalendarReminder', 'Dealer']
 
 const tables = AppDatabase.entities.map((table) => [table.entityName, table] as const)
@@ -25,7 +24,7 @@ function rowOf(table: AnyTable) {
 }
 
 beforeAll(async () => {
-  await QELSharedPref.build({}, store)
+  await QELSharedPref.build({}, memoryPreferences())
   await QELDatabase.build(AppDatabase)
 })
 

@@ -1,15 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import type { PreferenceStore } from '../../device/Preferences'
+import { memoryPreferences } from '../../device/memoryPreferences'
 import { DATE, record, STRING } from './QELEnt'
 import { QELSharedPref } from './QELSharedPref'
-
-function memoryStore(texts = new Map<string, string>()): PreferenceStore {
-  return {
-    loadAll: async () => new Map(texts),
-    set: async (key, text) => void texts.set(key, text),
-    remove: async (key) => void texts.delete(key),
-  }
-}
 
 const UserEnt = record('User', { name: STRING, since: DATE })
 
@@ -19,7 +11,7 @@ test('is refused before it was built', () => {
 })
 
 test('every kind of value is there at once and after a restart', async () => {
-  const store = memoryStore()
+  const store = memoryPreferences()
   const user = UserEnt.newInstance({ name: 'Ana', since: new Date(2024, 2, 5, 14, 7) })
   const check = (pref: QELSharedPref) => {
     expect(pref.getString('text')).toBe('12')
@@ -45,7 +37,7 @@ test('every kind of value is there at once and after a restart', async () => {
 })
 
 test('absent values have defaults', async () => {
-  const pref = await QELSharedPref.build({}, memoryStore())
+  const pref = await QELSharedPref.build({}, memoryPreferences())
   expect(pref.getString('x')).toBe('')
   expect(pref.getInt('x', 7)).toBe(7)
   expect(pref.getBool('x')).toBe(false)
@@ -55,20 +47,20 @@ test('absent values have defaults', async () => {
 
 test('initial values replace what was stored', async () => {
   const texts = new Map([['appName', '"Old"']])
-  await QELSharedPref.build({ appName: 'TULM+' }, memoryStore(texts))
+  await QELSharedPref.build({ appName: 'TULM+' }, memoryPreferences(texts))
   expect(QELSharedPref.get().getString('appName')).toBe('TULM+')
   expect(texts.get('appName')).toBe('"TULM+"')
 })
 
 test('a broken record reads as none and is named in the log', async () => {
   const log = vi.spyOn(console, 'info').mockImplementation(() => {})
-  const pref = await QELSharedPref.build({}, memoryStore(new Map([['user', 'abc']])))
+  const pref = await QELSharedPref.build({}, memoryPreferences(new Map([['user', 'abc']])))
   expect(pref.getObject('user', UserEnt)).toBeNull()
   expect(log).toHaveBeenCalledWith('QELSharedPref -> Failed to decode object User')
 })
 
 test('a full device does not keep the app from starting', async () => {
-  const full = { ...memoryStore(), set: () => Promise.reject(new Error('quota exceeded')) }
+  const full = { ...memoryPreferences(), set: () => Promise.reject(new Error('quota exceeded')) }
   const pref = await QELSharedPref.build({ appName: 'TULM+' }, full)
   expect(pref.getString('appName')).toBe('TULM+')
   await expect(pref.save('x', 1)).rejects.toThrow('quota exceeded')

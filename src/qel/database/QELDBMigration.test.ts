@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import type { PreferenceStore } from '../../device/Preferences'
+import { memoryPreferences } from '../../device/memoryPreferences'
 import { openSQLite } from '../../device/SQLite'
 import { remoteFile, type SQLiteFile } from '../../device/SQLiteFile'
 import { DATE, INTEGER, type QELEntFields, record, STRING } from '../core/QELEnt'
@@ -7,7 +7,6 @@ import { QELSharedPref } from '../core/QELSharedPref'
 import { QELDatabase } from './QELDatabase'
 import { type AnyTable, key, table } from './QELDBEntityMapper'
 
-const store: PreferenceStore = { loadAll: async () => new Map(), set: async () => {}, remove: async () => {} }
 const pref = () => QELSharedPref.get()
 let databaseName: string
 let file: SQLiteFile
@@ -26,7 +25,7 @@ beforeEach(async ({ task }) => {
   vi.spyOn(console, 'info').mockImplementation(() => {})
   databaseName = task.id
   file = await openSQLite(databaseName)
-  await QELSharedPref.build({}, store)
+  await QELSharedPref.build({}, memoryPreferences())
   await start(old)
   await QELDatabase.get(databaseName).transaction((rows) => {
     rows.saveList(old, [row])

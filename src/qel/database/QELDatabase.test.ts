@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import type { PreferenceStore } from '../../device/Preferences'
+import { memoryPreferences } from '../../device/memoryPreferences'
+import { wait } from '../core/QELCodeUtil'
 import { BOOLEAN, DATE, DOUBLE, INTEGER, LIST_STRING, type RecordOf, STRING } from '../core/QELEnt'
 import { QELSharedPref } from '../core/QELSharedPref'
 import { QELDatabase } from './QELDatabase'
@@ -32,7 +33,6 @@ const LeadEnt = table('Lead', {
 })
 const NoteEnt = table('Note', { text: STRING })
 
-const store: PreferenceStore = { loadAll: async () => new Map(), set: async () => {}, remove: async () => {} }
 const model = { databaseName: 'test.db', entities: [LeadEnt, NoteEnt] }
 let database: QELDatabase
 let logged: string[]
@@ -40,7 +40,7 @@ let logged: string[]
 beforeEach(async () => {
   logged = []
   vi.spyOn(console, 'info').mockImplementation((text) => logged.push(text))
-  await QELSharedPref.build({}, store)
+  await QELSharedPref.build({}, memoryPreferences())
   await QELDatabase.build(model)
   database = QELDatabase.get('test.db')
   await database.transaction((rows) => {
@@ -188,7 +188,7 @@ describe('a transaction', () => {
     const visit = () =>
       database.transaction(async (rows) => {
         const found = await rows.getOne(LeadEnt, equals('id', '1'))
-        await new Promise((resolve) => setTimeout(resolve))
+        await wait(0)
         await rows.save(LeadEnt, lead('1', { visits: (found?.visits ?? 0) + 1 }))
       })
     const outside = database.transaction(async (rows) => {

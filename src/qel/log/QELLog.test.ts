@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import type { PreferenceStore } from '../../device/Preferences'
+import { memoryPreferences } from '../../device/memoryPreferences'
 import { wait } from '../core/QELCodeUtil'
 import { QELSharedPref } from '../core/QELSharedPref'
 import { QELLog } from './QELLog'
@@ -10,7 +10,6 @@ vi.mock('../../device/DeviceInformation', () => ({
   getDeviceInfo: async () => ({ model: 'SM-S921B', platform: 'Android', version: '34', uuid: '1' }),
 }))
 
-const store: PreferenceStore = { loadAll: async () => new Map(), set: async () => {}, remove: async () => {} }
 let reported: string[]
 const reporter: QELLogReporter = { report: (name) => void reported.push(name) }
 const failing: QELLogReporter = { report: () => Promise.reject(new Error('The service is gone')) }
@@ -20,7 +19,7 @@ const makeLog = (to: QELLogReporter) =>
 
 beforeEach(async () => {
   reported = []
-  await QELSharedPref.build({}, store)
+  await QELSharedPref.build({}, memoryPreferences())
 })
 
 test('tells what happened, on what and to whom', async () => {

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { PreferenceStore } from '../../device/Preferences'
+import { memoryPreferences } from '../../device/memoryPreferences'
 import { type DataResult, failed, succeeded } from '../core/DataResult'
 import { QELBusEvent } from '../core/QELBusEvent'
 import { QELSharedPref } from '../core/QELSharedPref'
@@ -9,7 +9,6 @@ import { type QELThemeConfig, QELThemeConfigEnt } from './QELThemeConfig'
 
 const red = { light: '#ff0000', dark: '#880000' }
 const fonts = { regular: 'Proxima', bold: 'ProximaBold', italic: 'Proxima' }
-const store: PreferenceStore = { loadAll: async () => new Map(), set: async () => {}, remove: async () => {} }
 const config = (name: string) =>
   QELThemeConfigEnt.toEntity({ colorCodes: { name }, lightTheme: { isDark: false }, darkTheme: { isDark: true } })
 
@@ -24,7 +23,7 @@ test('colours and fonts answer before anything is built', async () => {
 })
 
 test('the stored choice selects the side', async () => {
-  const pref = await QELSharedPref.build({}, store)
+  const pref = await QELSharedPref.build({}, memoryPreferences())
   for (const [choice, color] of Object.entries({ '': '#ff0000', DARK: '#880000', Dark: '#880000', night: '#ff0000' })) {
     pref.save('QELThemeCurrentTheme', choice)
     expect(QELTheme.color(red)).toBe(color)
@@ -53,7 +52,7 @@ test("the app's theme file is read whole, both sides", async () => {
   )
   const theme = await QELTheme.build({ asset: 'assets/style/theme.json' })
   expect(log.mock.calls).toEqual([])
-  const pref = await QELSharedPref.build({}, store)
+  const pref = await QELSharedPref.build({}, memoryPreferences())
   for (const side of ['light', 'dark']) {
     pref.save('QELThemeCurrentTheme', side)
     expect(theme.theme.isDark).toBe(side === 'dark')
@@ -69,7 +68,7 @@ test("the app's theme file is read whole, both sides", async () => {
 })
 
 test('an unreadable theme leaves colours and fonts at work', async () => {
-  await QELSharedPref.build({}, store)
+  await QELSharedPref.build({}, memoryPreferences())
   const theme = await QELTheme.build({ json: '[1]', asset: 'not read', fonts })
   expect(() => theme.theme).toThrow('not loaded')
   expect(QELTheme.color(red)).toBe('#ff0000')
@@ -77,7 +76,7 @@ test('an unreadable theme leaves colours and fonts at work', async () => {
 })
 
 test('a fetched theme is announced and kept; the next start does not wait for the server', async () => {
-  const pref = await QELSharedPref.build({}, store)
+  const pref = await QELSharedPref.build({}, memoryPreferences())
   const first = await QELTheme.build({ fetchTheme: async () => succeeded(config('first')) })
   expect(first.theme.colorCodes).toEqual({ name: 'first' })
 
@@ -96,7 +95,7 @@ test.each<[how: string, fetchTheme: () => Promise<DataResult<QELThemeConfig>>]>(
   ['is refused', async () => failed('no connection')],
   ['breaks', () => Promise.reject(new Error('no connection'))],
 ])('a fetch that %s leaves the cached theme', async (_, fetchTheme) => {
-  const pref = await QELSharedPref.build({}, store)
+  const pref = await QELSharedPref.build({}, memoryPreferences())
   pref.saveObject('QELThemeCache', QELThemeConfigEnt, config('cached'))
   const theme = await QELTheme.build({ fetchTheme, cacheFirst: false })
   expect(theme.theme.colorCodes).toEqual({ name: 'cached' })

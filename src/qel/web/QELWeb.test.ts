@@ -4,6 +4,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net'
 import { text } from 'node:stream/consumers'
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { wait } from '../core/QELCodeUtil'
 import { record, STRING } from '../core/QELEnt'
 import { QELWeb } from './QELWeb'
 
@@ -132,7 +133,7 @@ test('gives up on a silent server, but not on a slow one', async () => {
   answer = async (response) => {
     for (const piece of ['{"gree', 'ting"', ':"at', ' last"', '}']) {
       response.write(piece)
-      await new Promise((resolve) => setTimeout(resolve, 150))
+      await wait(150)
     }
     response.end()
   }
