@@ -100,8 +100,7 @@ async function headersOf(api: ServerApi, withSessionKey: boolean): Promise<Recor
     'Content-Type': 'application/json',
     'X-AppVersion': `v${appConfig().versionName}`,
     ...(api.version && { 'X-ApiVersion': api.version }),
-    // Headers hold ASCII only; a model named in other letters would stop every request.
-    'X-DeviceModel': device?.model.replace(/[^ -~]/g, '').trim() || system,
+    'X-DeviceModel': device?.model || system,
     ...(key && { [SESSION_KEY]: key }),
   }
 }

@@ -17,7 +17,7 @@ test('a phone that does not tell at first is asked again', async () => {
   const getInfo = vi
     .fn()
     .mockRejectedValueOnce(new Error('busy'))
-    .mockResolvedValue({ model: 'Tablet 5', osVersion: '14', androidSDKVersion: 34 })
+    .mockResolvedValue({ model: 'Tablet 5 平板', osVersion: '14', androidSDKVersion: 34 })
   vi.doMock('./platform', () => ({ onPhone: true, platformName: 'android' }))
   vi.doMock('@capacitor/device', () => ({ Device: { getInfo, getId: async () => ({ identifier: 'a1' }) } }))
   const getDeviceInfo = await start()

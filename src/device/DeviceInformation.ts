@@ -2,7 +2,7 @@ import { preferenceStore } from './Preferences'
 import { onPhone, platformName } from './platform'
 
 export interface DeviceInformation {
-  /** As the maker calls it, such as "SM-S921B" or "iPhone16,2". */
+  /** As the maker calls it, such as "SM-S921B" or "iPhone16,2"; in ASCII, so that a header can hold it. */
   readonly model: string
   readonly platform: 'Android' | 'iOS' | 'Web'
   /** The system's version; on Android its API level. */
@@ -28,7 +28,7 @@ async function readPhone(): Promise<DeviceInformation> {
   const { Device } = await import('@capacitor/device')
   const [info, id] = await Promise.all([Device.getInfo(), Device.getId()])
   return {
-    model: info.model,
+    model: info.model.replace(/[^ -~]/g, '').trim(),
     platform: platformName === 'ios' ? 'iOS' : 'Android',
     version: `${info.androidSDKVersion ?? info.osVersion}`,
     uuid: id.identifier,

@@ -108,8 +108,7 @@ export class QELAuth {
       'Content-Type': 'application/json',
       'X-DeviceOs': device?.platform ?? '',
       'X-DeviceOs-Version': device?.version ?? '',
-      // Headers hold ASCII only.
-      Device: device?.model.replace(/[^ -~]/g, '').trim() ?? '',
+      Device: device?.model ?? '',
       Version: this.settings.appVersion ?? '',
     }
   }
