@@ -1,5 +1,6 @@
 import { createAtom } from 'mobx'
-import { base64OfFileAttachment, type FileAttachmentBean, fileAttachmentFromBase64 } from '../model/FileAttachmentBean'
+import { base64ToBytes, bytesToBase64 } from '../device/base64'
+import type { FileAttachmentBean } from '../model/FileAttachmentBean'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
@@ -23,7 +24,7 @@ export function getUserProfileImage(): FileAttachmentBean | null {
 
 function decode(text: string): FileAttachmentBean | null {
   try {
-    return text ? fileAttachmentFromBase64(text) : null
+    return text ? { bytes: base64ToBytes(text), filename: null } : null
   } catch (error) {
     logQEL('ProfileImage', `The photo cannot be read : ${errorText(error)}`)
     return null
@@ -31,11 +32,11 @@ function decode(text: string): FileAttachmentBean | null {
 }
 
 /** Keeps another photo, on this device only. */
-export async function updateUserProfileImage({ bytes, filename }: FileAttachmentBean): Promise<DataResult<unknown>> {
+export async function updateUserProfileImage({ bytes }: FileAttachmentBean): Promise<DataResult<unknown>> {
   const picture = await compressImageInBytes(bytes, LONG_SIDE)
   if (!picture.data) return picture
   try {
-    await QELSharedPref.get().save(PROFILE_IMAGE, base64OfFileAttachment({ bytes: picture.data, filename }))
+    await QELSharedPref.get().save(PROFILE_IMAGE, bytesToBase64(picture.data))
     return succeeded()
   } catch (error) {
     return failed(`The photo could not be kept. Error: ${errorText(error)}`)
