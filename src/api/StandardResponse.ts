@@ -8,7 +8,7 @@ export interface StandardResponse<T> {
 }
 
 /** Any JSON value, kept as it came. */
-export const AS_DECODED: QELEntField<unknown> = {
+const AS_DECODED: QELEntField<unknown> = {
   type: QELEntType.OBJECT,
   read: (value) => value,
   toJson: (value) => value,

@@ -1,5 +1,5 @@
-import { BOOLEAN, type RecordOf, record, STRING } from '../qel/core/QELEnt'
-import { AS_DECODED } from './StandardResponse'
+import { type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { standardResponseEnt } from './StandardResponse'
 
 export const SMApproveBookingRequestEnt = record('SMApproveBookingRequest', {
   bookingId: STRING,
@@ -33,10 +33,5 @@ export const ResendFleetBookingFormRequestEnt = record('ResendFleetBookingFormRe
 })
 export interface ResendFleetBookingFormRequest extends RecordOf<typeof ResendFleetBookingFormRequestEnt> {}
 
-/** What the server says to any approval or rejection, beside the verdict around it. */
-export const BookingDecisionEnt = record('BookingDecision', {
-  success: BOOLEAN,
-  message: STRING,
-  data: AS_DECODED,
-})
-export interface BookingDecision extends RecordOf<typeof BookingDecisionEnt> {}
+/** What the server says to any approval or rejection: one more envelope in its answer's own. */
+export const BookingDecisionEnt = standardResponseEnt()

@@ -1,7 +1,7 @@
 import type { Rows } from '../api/synchronisation'
 import { UserService } from '../api/UserService'
 import { clearAllTables, database } from '../db/AppDatabase'
-import { type DataResult, failed } from '../qel/core/DataResult'
+import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { isNullOrEmpty } from '../qel/core/QELStringUtil'
@@ -82,7 +82,7 @@ export async function synchronise<Answer, Options extends SyncOptions>(
   const lists = listsOf(group, answer.data)
   const count = lists.reduce((sum, { records }) => sum + records.length, 0)
   const message = (count ? texts.done : (texts.none ?? texts.done)) ?? answer.message
-  const success: DataResult = { success: true, message, code: null, data: null }
+  const success = succeeded(null, message)
   if (!answer.data) return success
 
   const replaces = since === null && !areGuests

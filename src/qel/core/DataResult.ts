@@ -8,8 +8,8 @@ export interface DataResult<T = null> {
 }
 
 export function succeeded(): DataResult<never>
-export function succeeded<T>(data: T, message?: string): DataResult<T>
-export function succeeded<T>(data: T | null = null, message = 'Success'): DataResult<T> {
+export function succeeded<T>(data: T, message?: string | null): DataResult<T>
+export function succeeded<T>(data: T | null = null, message: string | null = 'Success'): DataResult<T> {
   return { success: true, message, code: null, data }
 }
 
