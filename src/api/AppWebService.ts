@@ -47,6 +47,16 @@ function serverApi(api: ServerApi) {
       onAnswer: announceServerCodes,
     })
 
+  /** Posts what a record's `toJson` gives, or any other JSON value. */
+  async function post<M extends AnyMapper = never>(
+    path: string,
+    body?: unknown,
+    options: CallOptions<M> = {},
+  ): Promise<DataResult<DataOf<M>>> {
+    const answer = await client(options).doPOST(path, body, webOptions(options))
+    return resultOf(answer as Answer<M>, options)
+  }
+
   return {
     async get<M extends AnyMapper = never>(path: string, options: CallOptions<M> = {}): Promise<DataResult<DataOf<M>>> {
       const answer = await client(options).doGET(path, webOptions(options))
@@ -59,14 +69,11 @@ function serverApi(api: ServerApi) {
       return answer.file ? succeeded(answer.file) : failed(answer.data?.message || PLEASE_TRY_AGAIN)
     },
 
-    /** Posts what a record's `toJson` gives, or any other JSON value. */
-    async post<M extends AnyMapper = never>(
-      path: string,
-      body?: unknown,
-      options: CallOptions<M> = {},
-    ): Promise<DataResult<DataOf<M>>> {
-      const answer = await client(options).doPOST(path, body, webOptions(options))
-      return resultOf(answer as Answer<M>, options)
+    post,
+
+    /** A service's call that takes a record and posts it. */
+    posting<R extends AnyMapper, M extends AnyMapper = never>(path: string, request: R, options?: CallOptions<M>) {
+      return (record: RecordOf<R>) => post(path, request.toJson(record), options)
     },
 
     /** Posts a form with files. It has arrived unless the HTTP status or the envelope says otherwise. */

@@ -1,35 +1,26 @@
 import { java, php } from './AppWebService'
 import {
-  type ChangePasswordRequest,
   ChangePasswordRequestEnt,
-  type ForgotPasswordRequest,
   ForgotPasswordRequestEnt,
-  type LoginRequest,
   LoginRequestEnt,
-  type RegisterGcmRequest,
   RegisterGcmRequestEnt,
-  type ResetPasswordRequest,
   ResetPasswordRequestEnt,
   UserLoginEnt,
 } from './account'
 
 export const AuthenticationService = {
   /** Says who the user is. Keeping the session key is up to the caller. */
-  login: (request: LoginRequest) =>
-    java.post('login', LoginRequestEnt.toJson(request), {
-      data: UserLoginEnt,
-      withSessionKey: false,
-      needsStatus200: true,
-    }),
+  login: java.posting('login', LoginRequestEnt, {
+    data: UserLoginEnt,
+    withSessionKey: false,
+    needsStatus200: true,
+  }),
 
-  registerGcm: (request: RegisterGcmRequest) => php.post('registerGcm', RegisterGcmRequestEnt.toJson(request)),
+  registerGcm: php.posting('registerGcm', RegisterGcmRequestEnt),
 
-  resetPasswordUser: (request: ResetPasswordRequest) =>
-    php.post('resetPassword', ResetPasswordRequestEnt.toJson(request)),
+  resetPasswordUser: php.posting('resetPassword', ResetPasswordRequestEnt),
 
-  changePasswordUser: (request: ChangePasswordRequest) =>
-    php.post('changePassword', ChangePasswordRequestEnt.toJson(request)),
+  changePasswordUser: php.posting('changePassword', ChangePasswordRequestEnt),
 
-  forgotPasswordUser: (request: ForgotPasswordRequest) =>
-    php.post('forgotPassword', ForgotPasswordRequestEnt.toJson(request)),
+  forgotPasswordUser: php.posting('forgotPassword', ForgotPasswordRequestEnt),
 }

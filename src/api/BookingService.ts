@@ -2,17 +2,11 @@ import { php } from './AppWebService'
 import { appendPicture } from './appendPicture'
 import {
   BookingDecisionEnt,
-  type ResendFleetBookingFormRequest,
   ResendFleetBookingFormRequestEnt,
-  type ResendNormalBookingFormRequest,
   ResendNormalBookingFormRequestEnt,
-  type SMApproveBookingRequest,
   SMApproveBookingRequestEnt,
-  type SMApproveFleetBookingRequest,
   SMApproveFleetBookingRequestEnt,
-  type SMRejectBookingRequest,
   SMRejectBookingRequestEnt,
-  type SMRejectFleetBookingRequest,
   SMRejectFleetBookingRequestEnt,
 } from './bookingDecisions'
 
@@ -36,17 +30,11 @@ export const BookingService = {
     return php.upload('uploadBookingNricSignature', form)
   },
 
-  resendNormalBookingForm: (request: ResendNormalBookingFormRequest) =>
-    php.post('bookings/resendBForm', ResendNormalBookingFormRequestEnt.toJson(request)),
-  resendFleetBookingForm: (request: ResendFleetBookingFormRequest) =>
-    php.post('bookings/resendFleetBForm', ResendFleetBookingFormRequestEnt.toJson(request)),
+  resendNormalBookingForm: php.posting('bookings/resendBForm', ResendNormalBookingFormRequestEnt),
+  resendFleetBookingForm: php.posting('bookings/resendFleetBForm', ResendFleetBookingFormRequestEnt),
 
-  SMApproveBooking: (request: SMApproveBookingRequest) =>
-    php.post('sm/approveBooking', SMApproveBookingRequestEnt.toJson(request), decision),
-  SMApproveFleetBooking: (request: SMApproveFleetBookingRequest) =>
-    php.post('sm/approveFleetBooking', SMApproveFleetBookingRequestEnt.toJson(request), decision),
-  SMRejectBooking: (request: SMRejectBookingRequest) =>
-    php.post('sm/rejectBooking', SMRejectBookingRequestEnt.toJson(request), decision),
-  SMRejectFleetBooking: (request: SMRejectFleetBookingRequest) =>
-    php.post('sm/rejectFleetBooking', SMRejectFleetBookingRequestEnt.toJson(request), decision),
+  SMApproveBooking: php.posting('sm/approveBooking', SMApproveBookingRequestEnt, decision),
+  SMApproveFleetBooking: php.posting('sm/approveFleetBooking', SMApproveFleetBookingRequestEnt, decision),
+  SMRejectBooking: php.posting('sm/rejectBooking', SMRejectBookingRequestEnt, decision),
+  SMRejectFleetBooking: php.posting('sm/rejectFleetBooking', SMRejectFleetBookingRequestEnt, decision),
 }

@@ -1,11 +1,11 @@
 import { java } from './AppWebService'
-import { type LeadAssignRequest, LeadAssignRequestEnt, LeadCustomerAssignResponseEnt } from './leadAssignment'
+import { LeadAssignRequestEnt, LeadCustomerAssignResponseEnt } from './leadAssignment'
 
 /** How managers give new leads to sales advisers. An assignment is done when the message says "Assigned successfully". */
 export const LeadService = {
   getUnAssignedLeadsList: () => java.get('leads/unassigned', { data: LeadCustomerAssignResponseEnt }),
   getAssignedLeadsList: () => java.get('leads/assigned', { data: LeadCustomerAssignResponseEnt }),
 
-  leadAssign: (request: LeadAssignRequest) => java.post('leads/assign', LeadAssignRequestEnt.toJson(request)),
+  leadAssign: java.posting('leads/assign', LeadAssignRequestEnt),
   leadAutoAssign: () => java.post('leads/auto-assign'),
 }

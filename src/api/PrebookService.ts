@@ -1,9 +1,8 @@
 import { java } from './AppWebService'
-import { type PreBookAssignRequest, PreBookAssignRequestEnt } from './leadAssignment'
+import { PreBookAssignRequestEnt } from './leadAssignment'
 
 /** How managers give online bookings to sales advisers, judged by the message as in LeadService. */
 export const PrebookService = {
-  prebookAssign: (request: PreBookAssignRequest) =>
-    java.post('onlineBooking/mobile/assign', PreBookAssignRequestEnt.toJson(request)),
+  prebookAssign: java.posting('onlineBooking/mobile/assign', PreBookAssignRequestEnt),
   prebookAutoAssign: () => java.post('onlineBooking/mobile/auto-assign'),
 }

@@ -1,20 +1,14 @@
 import { php } from './AppWebService'
 import {
-  type ApproveFleetQuotationRequest,
   ApproveFleetQuotationRequestEnt,
-  type ApproveQuotationRequest,
   ApproveQuotationRequestEnt,
   type CreateCsmFleetQuotationRequest,
   CreateCsmFleetQuotationRequestEnt,
   type CreateCsmQuotationRequest,
   CreateCsmQuotationRequestEnt,
-  type CreateFleetQuotationRequest,
   CreateFleetQuotationRequestEnt,
-  type CreateQuotationRequest,
   CreateQuotationRequestEnt,
-  type RejectFleetQuotationRequest,
   RejectFleetQuotationRequestEnt,
-  type RejectQuotationRequest,
   RejectQuotationRequestEnt,
 } from './quotationRequests'
 import { GetCSMQuotationResponseEnt, QuotationDetailsEnt } from './quotations'
@@ -26,10 +20,8 @@ export const QuotationService = {
   getCSMQuotationDetails: (quotationId: string) =>
     php.get('CSM/quotations', { params: { quotationId }, data: QuotationDetailsEnt }),
 
-  submitQuotation: (request: CreateQuotationRequest) =>
-    php.post('quotations', CreateQuotationRequestEnt.toJson(request)),
-  submitFleetQuotation: (request: CreateFleetQuotationRequest) =>
-    php.post('quotations', CreateFleetQuotationRequestEnt.toJson(request)),
+  submitQuotation: php.posting('quotations', CreateQuotationRequestEnt),
+  submitFleetQuotation: php.posting('quotations', CreateFleetQuotationRequestEnt),
 
   /** Makes a quotation, or changes the one whose id is given. */
   submitCsmQuotation(request: CreateCsmQuotationRequest, quotationId: string | null) {
@@ -42,12 +34,8 @@ export const QuotationService = {
   submitCsmFleetQuotation: (request: CreateCsmFleetQuotationRequest, isUpdate: boolean) =>
     php.post(isUpdate ? 'updateQuotations' : 'CSM/quotations', CreateCsmFleetQuotationRequestEnt.toJson(request)),
 
-  approveQuotation: (request: ApproveQuotationRequest) =>
-    php.post('CSM/approveQuotation', ApproveQuotationRequestEnt.toJson(request)),
-  approveFleetQuotation: (request: ApproveFleetQuotationRequest) =>
-    php.post('CSM/approveQuotation', ApproveFleetQuotationRequestEnt.toJson(request)),
-  rejectQuotation: (request: RejectQuotationRequest) =>
-    php.post('CSM/rejectQuotation', RejectQuotationRequestEnt.toJson(request)),
-  rejectFleetQuotation: (request: RejectFleetQuotationRequest) =>
-    php.post('CSM/rejectQuotation', RejectFleetQuotationRequestEnt.toJson(request)),
+  approveQuotation: php.posting('CSM/approveQuotation', ApproveQuotationRequestEnt),
+  approveFleetQuotation: php.posting('CSM/approveQuotation', ApproveFleetQuotationRequestEnt),
+  rejectQuotation: php.posting('CSM/rejectQuotation', RejectQuotationRequestEnt),
+  rejectFleetQuotation: php.posting('CSM/rejectQuotation', RejectFleetQuotationRequestEnt),
 }

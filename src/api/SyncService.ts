@@ -4,53 +4,48 @@ import * as records from './synchronisation'
 
 /** Where the tables of the device and the server meet. */
 export const SyncService = {
-  syncMasterData: (request: records.MasterDataRequest) =>
-    php.post('syncMasterData', records.MasterDataRequestEnt.toJson(request), answer(records.MasterDataSyncEnt)),
+  syncMasterData: php.posting('syncMasterData', records.MasterDataRequestEnt, answer(records.MasterDataSyncEnt)),
 
   syncModelSpecs: () => php.post('syncModelSpecs', null, answer(records.ModelSpecSyncEnt)),
 
   syncSA: () => php.get('syncSA', answer(records.SASyncEnt)),
 
-  syncDealer: (request: records.SyncDealerRequest) =>
-    java.post('dealers/subDealer', records.SyncDealerRequestEnt.toJson(request), answer(records.DealerSyncEnt)),
+  syncDealer: java.posting('dealers/subDealer', records.SyncDealerRequestEnt, answer(records.DealerSyncEnt)),
 
-  syncLeadsCustomers: (request: records.LeadCustomerRequest) =>
-    php.post(
-      'tulmPlus/syncLeadsCustomers',
-      records.LeadCustomerRequestEnt.toJson(request),
-      answer(records.LeadCustomerSyncEnt),
-    ),
+  syncLeadsCustomers: php.posting(
+    'tulmPlus/syncLeadsCustomers',
+    records.LeadCustomerRequestEnt,
+    answer(records.LeadCustomerSyncEnt),
+  ),
 
-  syncCorporateLeadsCustomers: (request: records.CorporateLeadCustomerRequest) =>
-    php.post(
-      'CSM/syncCorporateProspect',
-      records.CorporateLeadCustomerRequestEnt.toJson(request),
-      answer(records.CorporateLeadCustomerSyncEnt),
-    ),
+  syncCorporateLeadsCustomers: php.posting(
+    'CSM/syncCorporateProspect',
+    records.CorporateLeadCustomerRequestEnt,
+    answer(records.CorporateLeadCustomerSyncEnt),
+  ),
 
-  syncLeadActivities: (request: records.SyncLeadActivityRequest) =>
-    php.post(
-      'syncLeadActivities',
-      records.SyncLeadActivityRequestEnt.toJson(request),
-      answer(records.LeadActivitySyncEnt),
-    ),
+  syncLeadActivities: php.posting(
+    'syncLeadActivities',
+    records.SyncLeadActivityRequestEnt,
+    answer(records.LeadActivitySyncEnt),
+  ),
 
-  syncLeadInterests: (request: records.LeadInterestRequest) =>
-    php.post('syncLeadInterests', records.LeadInterestRequestEnt.toJson(request), answer(records.LeadInterestSyncEnt)),
+  syncLeadInterests: php.posting(
+    'syncLeadInterests',
+    records.LeadInterestRequestEnt,
+    answer(records.LeadInterestSyncEnt),
+  ),
 
-  syncNormalBooking: (request: records.SyncBookingRequest) =>
-    php.post('syncBookings', records.SyncBookingRequestEnt.toJson(request), answer(records.BookingSyncEnt)),
+  syncNormalBooking: php.posting('syncBookings', records.SyncBookingRequestEnt, answer(records.BookingSyncEnt)),
 
   /** A fleet comes back as one normal booking for each vehicle. */
-  syncFleetBooking: (request: records.SyncFleetBookingRequest) =>
-    php.post('syncBookings', records.SyncFleetBookingRequestEnt.toJson(request), answer(records.BookingSyncEnt)),
+  syncFleetBooking: php.posting('syncBookings', records.SyncFleetBookingRequestEnt, answer(records.BookingSyncEnt)),
 
-  syncNotifications: (request: records.SyncNotificationRequest) =>
-    php.post(
-      'syncNotifications',
-      records.SyncNotificationRequestEnt.toJson(request),
-      answer(records.NotificationSyncEnt),
-    ),
+  syncNotifications: php.posting(
+    'syncNotifications',
+    records.SyncNotificationRequestEnt,
+    answer(records.NotificationSyncEnt),
+  ),
 
   syncEvents: (lastSyncDate: Date | null) =>
     php.get('syncEvents', {

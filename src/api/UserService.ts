@@ -6,7 +6,6 @@ import {
   ContactUsEnt,
   type ContactUsRequest,
   GetSettingResponseEnt,
-  type UpdateSettingRequest,
   UpdateSettingRequestEnt,
 } from './account'
 import { appendPicture } from './appendPicture'
@@ -17,8 +16,7 @@ const NOTIFICATIONS = 'notification_pref'
 export const UserService = {
   getSetting: () => php.get('users/getSetting', { data: GetSettingResponseEnt }),
 
-  updateSetting: (request: UpdateSettingRequest) =>
-    php.post('users/updateSetting', UpdateSettingRequestEnt.toJson(request)),
+  updateSetting: php.posting('users/updateSetting', UpdateSettingRequestEnt),
 
   /** What the device remembers of the setting, so that it shows at once. */
   getNotiPref: () => QELSharedPref.get().getBool(NOTIFICATIONS),
