@@ -2,7 +2,7 @@ import { DATE, DOUBLE, INTEGER, type QELEntField, STRING } from '../../../src/qe
 import { QELSharedPref } from '../../../src/qel/core/QELSharedPref'
 import { QELDatabase } from '../../../src/qel/database/QELDatabase'
 import { key, table } from '../../../src/qel/database/QELDBEntityMapper'
-import type { BareCall } from './bareWorker'
+import { bare, time } from '../bare'
 
 // As many columns as a contact has, of the same kinds: nearly all texts, some dates, a few numbers.
 const fields: Record<string, QELEntField> = { leadId: key(STRING) }
@@ -24,21 +24,6 @@ const contacts = Array.from({ length: 10_000 }, (_, row) => {
 /** The same rows as SQLite holds them. */
 const rows = contacts.map((contact) => ContactEnt.toRow(contact))
 
-const worker = new Worker(new URL('./bareWorker.ts', import.meta.url), { type: 'module' })
-function bare(call: BareCall): Promise<unknown[][]> {
-  return new Promise((resolve, reject) => {
-    worker.onmessage = ({ data }) => resolve(data)
-    worker.onerror = ({ message }) => reject(new Error(message))
-    worker.postMessage(call)
-  })
-}
-
-async function time(work: () => Promise<unknown>): Promise<number> {
-  const start = performance.now()
-  await work()
-  return performance.now() - start
-}
-
 export interface Times {
   readonly save: number
   readonly bareSave: number
@@ -50,12 +35,12 @@ export interface Times {
 async function measure(): Promise<Times> {
   const database = QELDatabase.get('bench.db')
   await database.clear(ContactEnt)
-  await bare({ clear: true })
+  await bare({ sql: 'DELETE FROM Contact' })
   const times = {
     save: await time(() => database.saveList(ContactEnt, contacts)),
-    bareSave: await time(() => bare({ rows })),
+    bareSave: await time(() => bare({ table: 'Contact', rows })),
     read: await time(async () => expectAll(await database.getList(ContactEnt))),
-    bareRead: await time(async () => expectAll(await bare({}))),
+    bareRead: await time(async () => expectAll(await bare({ sql: 'SELECT * FROM Contact' }))),
   }
   return times
 }
@@ -64,11 +49,16 @@ function expectAll(found: unknown[] | null) {
   if (found?.length !== contacts.length) throw new Error(`${found?.length} rows came back`)
 }
 
+function definition(name: string): string {
+  if (name === 'leadId') return `${name} TEXT PRIMARY KEY`
+  return `${name} ${name.startsWith('number') ? (/[13]$/.test(name) ? 'INTEGER' : 'REAL') : 'TEXT'}`
+}
+
 async function start() {
   await QELSharedPref.build()
   const opened = await QELDatabase.build({ databaseName: 'bench.db', entities: [ContactEnt] })
   if (!opened.success) throw new Error(opened.message ?? '')
-  await bare({ columns: ContactEnt.columns })
+  await bare({ sql: `CREATE TABLE Contact (${ContactEnt.columns.map(definition)})` })
 }
 
 Object.assign(window, { ready: start(), measure })

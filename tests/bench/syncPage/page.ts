@@ -7,25 +7,10 @@ import { fetchLogin } from '../../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../../src/sync/SyncBloc'
 import { clearAllRecords } from '../../../src/sync/synchronise'
 import { getQuickProfile } from '../../../src/user/UserBloc'
-import type { BareCall } from './bareWorker'
+import { type BareCall, bare, time } from '../bare'
 
 const everything = { lastSyncDate: null }
 const allContacts = { lastSyncDate: '1970-01-01 00:00:00', leadsCustomers: [], salesPersonId: null }
-
-const worker = new Worker(new URL('./bareWorker.ts', import.meta.url), { type: 'module' })
-function bare(call: BareCall): Promise<void> {
-  return new Promise((resolve, reject) => {
-    worker.onmessage = () => resolve()
-    worker.onerror = ({ message }) => reject(new Error(message))
-    worker.postMessage(call)
-  })
-}
-
-async function time(work: () => Promise<unknown>): Promise<number> {
-  const start = performance.now()
-  await work()
-  return performance.now() - start
-}
 
 /** What the app does after the first sign-in of an adviser. */
 async function synchronise() {
@@ -58,7 +43,7 @@ async function synchroniseBare(): Promise<number> {
     if (!JSON.parse(text).success) throw new Error('The server refused')
     parse = Math.max(parse, performance.now() - start)
   }
-  for (const table of tables) if (table.rows.length) await bare(table)
+  for (const table of tables) await bare(table)
   return parse
 }
 
@@ -95,10 +80,9 @@ async function prepareBare() {
   await synchronise()
   for (const table of AppDatabase.entities) {
     const found = (await database().getList(table)) ?? []
-    const key = table.columns.find((name) => table.column(name).primaryKey)
-    const call = { table: table.entityName, columns: table.columns, key, rows: found.map((row) => table.toRow(row)) }
-    await bare({ ...call, rows: [] })
-    tables.push(call)
+    const columns = table.columns.map((name) => `${name} TEXT${table.column(name).primaryKey ? ' PRIMARY KEY' : ''}`)
+    await bare({ sql: `CREATE TABLE ${table.entityName} (${columns})` })
+    if (found.length) tables.push({ table: table.entityName, rows: found.map((row) => table.toRow(row)) })
   }
 }
 
