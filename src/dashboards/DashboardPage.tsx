@@ -7,6 +7,7 @@ import { QELNavigator } from '../qel/ui/QELNavigator'
 import { getUserProfileImage } from '../user/ProfileImage'
 import { getQuickProfile } from '../user/UserBloc'
 import { AppAvatar } from '../widgets/AppAvatar'
+import layout from '../widgets/layout.module.css'
 import styles from './DashboardPage.module.css'
 import { GreetingType, getGreeting } from './GreetingType'
 
@@ -17,7 +18,7 @@ export const DashboardPage = observer(function DashboardPage({ children }: { chi
   const greeting = getGreeting(new Date())
   const Weather = greeting === GreetingType.NIGHT ? Moon : Sun
   return (
-    <main className={`${styles.page} ${styles[greeting.name]} ${greeting.isDark ? styles.dark : ''}`}>
+    <main className={`${layout.page} ${styles.page} ${styles[greeting.name]} ${greeting.isDark ? styles.dark : ''}`}>
       <TagLine />
       <QELButton className={styles.user} onPress={() => QELNavigator.push('MyProfile')}>
         <AppAvatar photo={getUserProfileImage()} name={name} />
@@ -26,7 +27,7 @@ export const DashboardPage = observer(function DashboardPage({ children }: { chi
           <strong className={styles.dealer}>{user?.dealerName} </strong>
           <strong className={styles.name}>{name}</strong>
         </h2>
-        <Weather className={styles.weather} size={40} aria-hidden />
+        <Weather className={styles.weather} size={40} />
       </QELButton>
       {children}
     </main>

@@ -2,7 +2,8 @@ import { BookOpen, Calculator, Columns2 } from 'lucide-react'
 import { QELButton } from '../qel/ui/QELButton'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { AppComing } from '../widgets/AppComing'
-import layout from '../widgets/pageLayout.module.css'
+import { AppIconTile } from '../widgets/AppIconTile'
+import layout from '../widgets/layout.module.css'
 import { DashboardPage } from './DashboardPage'
 import styles from './DashboardScreen.module.css'
 
@@ -17,12 +18,10 @@ export function DashboardScreen() {
   return (
     <DashboardPage>
       <ul className={`${layout.card} ${styles.tools}`}>
-        {TOOLS.map(({ label, icon: Icon, screen }) => (
+        {TOOLS.map(({ label, icon, screen }) => (
           <li key={screen}>
             <QELButton className={styles.tool} onPress={() => QELNavigator.push(screen)}>
-              <span className={styles.icon}>
-                <Icon size={24} aria-hidden />
-              </span>
+              <AppIconTile icon={icon} size={52} />
               <span className={styles.label}>{label}</span>
             </QELButton>
           </li>

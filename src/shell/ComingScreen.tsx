@@ -1,7 +1,7 @@
 import { QELScreen } from '../qel/ui/QELScreen'
 import { AppComing } from '../widgets/AppComing'
 import { BackToolbar } from '../widgets/BackToolbar'
-import layout from '../widgets/pageLayout.module.css'
+import layout from '../widgets/layout.module.css'
 import { overlay } from '../widgets/ViewBloc'
 import styles from './ComingScreen.module.css'
 

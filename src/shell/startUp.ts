@@ -10,7 +10,7 @@ import { QELTheme } from '../qel/theme/QELTheme'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { isLoggedIn } from '../session/AuthenticationBloc'
 import { crashLog } from './crashLog'
-import { listenForServerCodes } from './serverCodes'
+import { listenForServerCodes } from './listenForServerCodes'
 
 const buildType = Object.values(BuildType).find(({ configFile }) => configFile === `${import.meta.env.MODE}_config`)
 

@@ -26,7 +26,7 @@ export function AppAttachmentField({ value, onChange, endings, disabled }: AppAt
   return (
     <QELButton className={styles.field} disabled={disabled} onPress={value ? () => onChange(null) : add}>
       {value && <span className={styles.name}>{value.filename}</span>}
-      <Icon className={styles.icon} size={value ? 24 : 32} />
+      <Icon size={value ? 24 : 32} />
       {value ? 'Remove Attachment' : 'Upload Attachment'}
     </QELButton>
   )

@@ -1,6 +1,6 @@
-import { Car, FileText, History, type LucideIcon, Notebook } from 'lucide-react'
+import { Car, FileText, History, Notebook } from 'lucide-react'
 import { dateToString } from '../qel/core/QELDTUtil'
-import { QELButton } from '../qel/ui/QELButton'
+import { AppActionPane, AppActionRow } from './AppActionPane'
 import styles from './AppContactActionPane.module.css'
 
 interface AppContactActionPaneProps {
@@ -16,24 +16,23 @@ interface AppContactActionPaneProps {
 export function AppContactActionPane({ lastContacted, added, ...links }: AppContactActionPaneProps) {
   const day = dateToString(lastContacted ?? added, 'dd MMM yyyy')
   return (
-    <div className={styles.pane}>
+    <AppActionPane>
       <div className={styles.last}>
         Last Contacted
         <strong className={styles.day}>{lastContacted ? day : `Since Added - ${day}`}</strong>
       </div>
-      <Link icon={History} text="View Activity History >" onPress={links.onViewActivityHistory} />
-      <Link icon={Notebook} text="View Bookings >" onPress={links.onViewBookings} />
-      <Link icon={FileText} text="View Quotations >" onPress={links.onViewQuotations} />
-      <Link icon={Car} text="View Contact's Interest >" onPress={links.onViewInterest} />
-    </div>
-  )
-}
-
-function Link({ icon: Icon, text, onPress }: { icon: LucideIcon; text: string; onPress: () => unknown }) {
-  return (
-    <QELButton className={styles.link} onPress={onPress}>
-      <Icon className={styles.icon} size={22} />
-      {text}
-    </QELButton>
+      <AppActionRow icon={History} onPress={links.onViewActivityHistory}>
+        View Activity History &gt;
+      </AppActionRow>
+      <AppActionRow icon={Notebook} onPress={links.onViewBookings}>
+        View Bookings &gt;
+      </AppActionRow>
+      <AppActionRow icon={FileText} onPress={links.onViewQuotations}>
+        View Quotations &gt;
+      </AppActionRow>
+      <AppActionRow icon={Car} onPress={links.onViewInterest}>
+        View Contact's Interest &gt;
+      </AppActionRow>
+    </AppActionPane>
   )
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import styles from './AppField.module.css'
 import { AppRequiredMark } from './AppRequiredMark'
+import layout from './layout.module.css'
 
 /** What all labelled fields of a form have in common. */
 export interface FieldProps {
@@ -27,7 +28,7 @@ export function AppField({ id, label, hideLabel, showIcon, tooltipMessage, wrong
   const message = tooltipMessage || 'This field is required.'
   return (
     <div className={styles.field}>
-      <div className={hideLabel ? styles.hidden : styles.head}>
+      <div className={hideLabel ? layout.unseen : styles.head}>
         <label id={`${id}-label`} htmlFor={id} className={styles.label}>
           {label}
         </label>

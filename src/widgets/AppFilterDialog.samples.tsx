@@ -54,7 +54,7 @@ export function Contacts() {
   return (
     <>
       <AppRedButton onPress={open}>Filter</AppRedButton>
-      <p>
+      <p style={{ marginTop: 16 }}>
         <output>{values.filter(Boolean).join(', ')}</output>
       </p>
     </>

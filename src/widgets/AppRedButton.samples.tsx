@@ -1,4 +1,5 @@
 import { AppRedButton } from './AppRedButton'
+import { AppTextButton } from './AppTextButton'
 import { AppWhiteBackgroundRedTextButton } from './AppWhiteBackgroundRedTextButton'
 import { toast } from './ViewBloc'
 
@@ -18,6 +19,10 @@ export function Disabled() {
       <AppRedButton disabled>Reject</AppRedButton>
     </div>
   )
+}
+
+export function WithoutFrame() {
+  return <AppTextButton onPress={() => toast('More')}>View More &gt;</AppTextButton>
 }
 
 export function LongText() {

@@ -2,12 +2,12 @@ import { useState } from 'react'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { succeeded } from '../qel/core/DataResult'
 import { QELAnimatedList } from '../qel/ui/QELAnimatedList'
-import { QELButton } from '../qel/ui/QELButton'
 import { showQELDialogForResult } from '../qel/ui/QELDialog'
 import { QELListViewBloc } from '../qel/ui/QELListViewBloc'
 import { QELSearchTextController } from '../qel/ui/QELSearchTextController'
 import { AppEmptyPlaceholder } from './AppEmptyPlaceholder'
 import styles from './AppSelectionSearchDialog.module.css'
+import { AppTextButton } from './AppTextButton'
 import { SearchToolbar } from './SearchToolbar'
 
 /** Lets the user find one entry of a long pick-list by a part of its title; answers null when left without one. */
@@ -43,9 +43,7 @@ function AppSelectionSearchDialog<T>({ entries, close }: AppSelectionSearchDialo
     <div className={styles.sheet}>
       <header className={styles.head}>
         <SearchToolbar controller={search} placeholder="Search" />
-        <QELButton className={styles.close} onPress={() => close(null)}>
-          Close
-        </QELButton>
+        <AppTextButton onPress={() => close(null)}>Close</AppTextButton>
       </header>
       <QELAnimatedList
         bloc={bloc}

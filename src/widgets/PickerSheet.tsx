@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
-import { QELButton } from '../qel/ui/QELButton'
 import { type DialogOptions, showQELDialogForResult } from '../qel/ui/QELDialog'
+import { AppTextButton } from './AppTextButton'
 import styles from './PickerSheet.module.css'
 
 interface PickerSheetProps {
@@ -15,13 +15,13 @@ export function PickerSheet({ title, onCancel, onSave, children }: PickerSheetPr
   return (
     <div className={styles.sheet}>
       <header className={styles.head}>
-        <QELButton className={styles.cancel} onPress={onCancel}>
+        <AppTextButton className={styles.cancel} onPress={onCancel}>
           Cancel
-        </QELButton>
+        </AppTextButton>
         <h2 className={styles.title}>{title}</h2>
-        <QELButton className={styles.save} onPress={onSave}>
+        <AppTextButton className={styles.save} onPress={onSave}>
           Save
-        </QELButton>
+        </AppTextButton>
       </header>
       {children}
     </div>

@@ -1,5 +1,6 @@
 import { openWeb } from '../device/Links'
 import { platformName } from '../device/platform'
+import type { DataResult } from '../qel/core/DataResult'
 import { delay } from '../qel/core/QELCodeUtil'
 import { configField } from '../qel/core/QELGlobalConfig'
 import { type QELDialog, showQELDialog } from '../qel/ui/QELDialog'
@@ -54,6 +55,11 @@ export async function whileLoading<T>(task: () => Promise<T>): Promise<T> {
 
 export function showCustomError(title: string, message: string): void {
   showAppConfirmCancelDialog({ title, message, rightButton: 'OK' })
+}
+
+/** Says why the server refused. That the session is over or the app outdated is told by the notices below. */
+export function showRefusal({ message }: DataResult<unknown>): void {
+  if (!/E0400|E0010/.test(message ?? '')) showCustomError('API Error', message || 'Please try again')
 }
 
 /** The notice that keeps the user from working on. One is enough, however many requests fail at once. */

@@ -9,12 +9,12 @@ import { AppBottomNavigationBarSingleButton } from '../../widgets/AppBottomNavig
 import { AppCustomInputField } from '../../widgets/AppCustomInputField'
 import { AppForm } from '../../widgets/AppForm'
 import { AppFormCheck } from '../../widgets/AppFormCheck'
+import { AppIconTile } from '../../widgets/AppIconTile'
 import { BackToolbar } from '../../widgets/BackToolbar'
 import { showBlueAlertDialog } from '../../widgets/BlueAlertDialog'
 import { bind } from '../../widgets/bind'
-import layout from '../../widgets/pageLayout.module.css'
-import { overlay, toast, whileLoading } from '../../widgets/ViewBloc'
-import { showRefusal } from '../serverCodes'
+import layout from '../../widgets/layout.module.css'
+import { overlay, showRefusal, toast, whileLoading } from '../../widgets/ViewBloc'
 import { ContactUsBean } from './ContactUsBean'
 import { submitContactUs } from './ContactUsBloc'
 import styles from './ContactUsScreen.module.css'
@@ -38,21 +38,17 @@ export function ContactUsScreen() {
       <BackToolbar light title="Contact Us" />
       <main className={layout.page}>
         <section className={`${layout.card} ${styles.card}`}>
-          <p className={styles.text}>
+          <p>
             Our phone lines are open from 9am to 6pm, Monday to Friday (subject to Kavro Malaysia's working calendar
             &amp; excluding public holidays)
           </p>
           <p className={styles.phone}>
-            <span className={styles.icon}>
-              <Phone size={18} aria-hidden />
-            </span>
+            <AppIconTile icon={Phone} />
             {configField('support_phone')}
           </p>
         </section>
         <AppForm check={check} className={`${layout.card} ${styles.card}`}>
-          <p className={styles.text}>
-            If you wish to send us a feedback / enquiry form, please complete the fields below and submit.
-          </p>
+          <p>If you wish to send us a feedback / enquiry form, please complete the fields below and submit.</p>
           <ContactUsType bean={bean} />
           <AppCustomInputField
             label="Title"

@@ -4,6 +4,7 @@ import { getSupportCategories } from '../../masterdata/getSupportCategories'
 import { AppCustomDropdown } from '../../widgets/AppCustomDropdown'
 import { AppTick } from '../../widgets/AppTick'
 import { bind } from '../../widgets/bind'
+import layout from '../../widgets/layout.module.css'
 import type { ContactUsBean } from './ContactUsBean'
 import styles from './ContactUsType.module.css'
 
@@ -19,7 +20,7 @@ export const ContactUsType = observer(function ContactUsType({ bean }: { bean: C
   const name = useId()
   return (
     <fieldset className={styles.types}>
-      <legend className={styles.legend}>Type of message</legend>
+      <legend className={layout.unseen}>Type of message</legend>
       {TYPES.map(({ type, text }) => (
         <label
           key={type}

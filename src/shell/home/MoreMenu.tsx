@@ -2,7 +2,8 @@ import { ChevronRight } from 'lucide-react'
 import { useState } from 'react'
 import { appConfig } from '../../qel/core/QELGlobalConfig'
 import { QELButton } from '../../qel/ui/QELButton'
-import layout from '../../widgets/pageLayout.module.css'
+import { AppIconTile } from '../../widgets/AppIconTile'
+import layout from '../../widgets/layout.module.css'
 import { getMoreListing } from './MoreActionType'
 import styles from './MoreMenu.module.css'
 
@@ -14,14 +15,12 @@ export function MoreMenu() {
     <nav className={styles.menu} aria-label="More">
       {groups.map((entries) => (
         <ul key={entries[0]?.title} className={`${layout.card} ${styles.group}`}>
-          {entries.map(({ title, icon: Icon, open }) => (
+          {entries.map(({ title, icon, open }) => (
             <li key={title}>
               <QELButton className={styles.entry} onPress={open}>
-                <span className={styles.icon}>
-                  <Icon size={20} aria-hidden />
-                </span>
+                <AppIconTile icon={icon} />
                 <span className={styles.title}>{title}</span>
-                <ChevronRight className={styles.arrow} size={20} aria-hidden />
+                <ChevronRight className={styles.arrow} size={20} />
               </QELButton>
             </li>
           ))}

@@ -5,7 +5,7 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { getUserProfileImage } from '../../user/ProfileImage'
 import { getQuickProfile } from '../../user/UserBloc'
 import { AppAvatar } from '../../widgets/AppAvatar'
-import layout from '../../widgets/pageLayout.module.css'
+import layout from '../../widgets/layout.module.css'
 import { MoreMenu } from './MoreMenu'
 import styles from './MoreScreen.module.css'
 
@@ -21,7 +21,7 @@ export const MoreScreen = observer(function MoreScreen() {
           <span>{name}</span>
           <span className={styles.link}>View My Profile</span>
         </span>
-        <ChevronRight className={styles.arrow} size={20} aria-hidden />
+        <ChevronRight className={styles.arrow} size={20} />
       </QELButton>
       <MoreMenu />
     </main>

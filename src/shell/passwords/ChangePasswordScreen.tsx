@@ -1,17 +1,16 @@
 import { useState } from 'react'
-import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { changePassword } from '../../session/PasswordBloc'
 import { AppForm } from '../../widgets/AppForm'
 import { AppFormCheck } from '../../widgets/AppFormCheck'
 import { AppRedButton } from '../../widgets/AppRedButton'
+import { AppTextButton } from '../../widgets/AppTextButton'
 import { BackToolbar } from '../../widgets/BackToolbar'
 import { showBlueAlertDialog } from '../../widgets/BlueAlertDialog'
 import { bind } from '../../widgets/bind'
-import layout from '../../widgets/pageLayout.module.css'
-import { overlay, showCustomError, whileLoading } from '../../widgets/ViewBloc'
-import { showRefusal } from '../serverCodes'
+import layout from '../../widgets/layout.module.css'
+import { overlay, showCustomError, showRefusal, whileLoading } from '../../widgets/ViewBloc'
 import { PasswordBean } from './PasswordBean'
 import { PasswordField } from './PasswordField'
 import styles from './PasswordScreen.module.css'
@@ -40,9 +39,9 @@ export function ChangePasswordScreen() {
           <PasswordField label="Current Password" autoComplete="current-password" {...bind(bean, 'current')} />
           <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />
           <PasswordField label="Confirm New Password" autoComplete="new-password" {...bind(bean, 'confirmed')} />
-          <QELButton className={styles.link} onPress={showForgetPassword}>
+          <AppTextButton className={styles.link} onPress={showForgetPassword}>
             Forgot Password?
-          </QELButton>
+          </AppTextButton>
         </AppForm>
         <AppRedButton className={styles.button} scaleFactor={0.4} onPress={confirm}>
           Confirm

@@ -1,7 +1,6 @@
 import { forgotPassword } from '../../session/PasswordBloc'
 import { showBlueAlertDialog } from '../../widgets/BlueAlertDialog'
-import { showCustomError, whileLoading } from '../../widgets/ViewBloc'
-import { showRefusal } from '../serverCodes'
+import { showCustomError, showRefusal, whileLoading } from '../../widgets/ViewBloc'
 import { showNricDialog } from '../showNricDialog'
 
 /** Offers a new password by e-mail. */

@@ -1,14 +1,14 @@
 import { KeyRound, Signature } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { FileAttachmentBean } from '../../model/FileAttachmentBean'
-import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { clearProfileImage, getUserProfileImage, updateUserProfileImage } from '../../user/ProfileImage'
 import { getQuickProfile } from '../../user/UserBloc'
+import { AppActionPane, AppActionRow } from '../../widgets/AppActionPane'
 import { AppAvatar } from '../../widgets/AppAvatar'
 import { BackToolbar } from '../../widgets/BackToolbar'
-import layout from '../../widgets/pageLayout.module.css'
+import layout from '../../widgets/layout.module.css'
 import { overlay, toast } from '../../widgets/ViewBloc'
 import styles from './MyProfileScreen.module.css'
 import { NotificationPreference } from './NotificationPreference'
@@ -36,7 +36,7 @@ export const MyProfileScreen = observer(function MyProfileScreen() {
           />
           <p className={styles.hint}>Tap on photo to change / remove</p>
         </div>
-        <dl className={`${layout.card} ${styles.details}`}>
+        <dl className={`${layout.card} ${layout.dividedColumn} ${styles.details}`}>
           {details.map(([label, text]) => (
             <div key={label} className={styles.detail}>
               <dt>{label}</dt>
@@ -44,17 +44,15 @@ export const MyProfileScreen = observer(function MyProfileScreen() {
             </div>
           ))}
         </dl>
-        <div className={styles.account}>
-          <QELButton className={styles.row} onPress={showEnterNRIC}>
-            <Signature size={22} aria-hidden />
+        <AppActionPane>
+          <AppActionRow icon={Signature} onPress={showEnterNRIC}>
             Add / Update Signature &gt;
-          </QELButton>
-          <QELButton className={styles.row} onPress={() => QELNavigator.push('ChangePassword')}>
-            <KeyRound size={22} aria-hidden />
+          </AppActionRow>
+          <AppActionRow icon={KeyRound} onPress={() => QELNavigator.push('ChangePassword')}>
             Change Password &gt;
-          </QELButton>
-          <NotificationPreference className={styles.row} />
-        </div>
+          </AppActionRow>
+          <NotificationPreference />
+        </AppActionPane>
       </main>
     </QELScreen>
   )

@@ -2,14 +2,14 @@ import { Bell } from 'lucide-react'
 import { useState } from 'react'
 import { UserService } from '../../api/UserService'
 import { updateNotiPref } from '../../user/notificationPreference'
+import { AppActionRow } from '../../widgets/AppActionPane'
 import { AppSwitch } from '../../widgets/AppSwitch'
-import { whileLoading } from '../../widgets/ViewBloc'
-import { showRefusal } from '../serverCodes'
+import { showRefusal, whileLoading } from '../../widgets/ViewBloc'
 import styles from './NotificationPreference.module.css'
 
 const LABEL = 'Notification Pref.'
 
-export function NotificationPreference({ className }: { className?: string }) {
+export function NotificationPreference() {
   const [isOn, setOn] = useState(UserService.getNotiPref)
 
   const change = async (wanted: boolean) => {
@@ -21,13 +21,12 @@ export function NotificationPreference({ className }: { className?: string }) {
   }
 
   return (
-    <div className={className}>
-      <Bell size={22} aria-hidden />
+    <AppActionRow icon={Bell}>
       {LABEL}
       <span className={`${styles.state} ${isOn ? styles.on : ''}`} aria-hidden>
         {isOn ? 'ON' : 'OFF'}
       </span>
       <AppSwitch label={LABEL} value={isOn} onChange={change} />
-    </div>
+    </AppActionRow>
   )
 }

@@ -1,16 +1,15 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { useObjectURL } from '../../qel/media/useObjectURL'
-import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { AppRedButton } from '../../widgets/AppRedButton'
 import { AppSignaturePad } from '../../widgets/AppSignaturePad'
+import { AppTextButton } from '../../widgets/AppTextButton'
 import { BackToolbar } from '../../widgets/BackToolbar'
 import { showBlueAlertDialog } from '../../widgets/BlueAlertDialog'
-import layout from '../../widgets/pageLayout.module.css'
-import { overlay, toast, whileLoading } from '../../widgets/ViewBloc'
-import { showRefusal } from '../serverCodes'
+import layout from '../../widgets/layout.module.css'
+import { overlay, showRefusal, toast, whileLoading } from '../../widgets/ViewBloc'
 import { SignatureBean } from './SignatureBean'
 import { loadSignature, submitSignature } from './SignatureBloc'
 import styles from './SignatureScreen.module.css'
@@ -44,9 +43,9 @@ export const SignatureScreen = observer(function SignatureScreen() {
           )}
         </div>
         <div className={styles.buttons}>
-          <QELButton className={styles.clear} scaleFactor={0.4} onPress={() => bean.clear()}>
+          <AppTextButton scaleFactor={0.4} onPress={() => bean.clear()}>
             Clear
-          </QELButton>
+          </AppTextButton>
           <AppRedButton
             className={`${styles.confirm} ${drawing.isEmpty ? styles.idle : ''}`}
             scaleFactor={0.4}

@@ -21,7 +21,7 @@ export function LoginField({ label, icon: Icon, onChange, onEnter, ...input }: L
         {label}
       </label>
       <div className={styles.line}>
-        <Icon className={styles.icon} size={26} strokeWidth={1.75} aria-hidden />
+        <Icon size={26} />
         <input
           id={id}
           className={styles.input}

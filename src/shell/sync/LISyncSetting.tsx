@@ -25,7 +25,7 @@ export const LISyncSetting = observer(function LISyncSetting({
           </span>
         )}
       </span>
-      {bean.isSyncing ? <QELProgressRing size={22} /> : <Icon className={styles.icon} size={22} aria-hidden />}
+      {bean.isSyncing ? <QELProgressRing size={22} /> : <Icon className={styles.icon} size={22} />}
     </QELButton>
   )
 })

@@ -6,9 +6,9 @@ import { QELScreen } from '../../qel/ui/QELScreen'
 import { clearData } from '../../session/AuthenticationBloc'
 import { askAppConfirmCancelDialog } from '../../widgets/AppConfirmCancelDialog'
 import { BackToolbar } from '../../widgets/BackToolbar'
+import layout from '../../widgets/layout.module.css'
 import { overlay, showCustomError, whileLoading } from '../../widgets/ViewBloc'
 import { getSyncSettings } from './SyncSettingBean'
-import styles from './SyncSettingScreen.module.css'
 
 /** Shows how fresh the device's data is, loads it anew, and removes it. */
 export function SyncSettingScreen() {
@@ -21,8 +21,8 @@ export function SyncSettingScreen() {
         rightText="SYNC ALL"
         onRight={() => Promise.all(bloc.items.map((bean) => bean.sync()))}
       />
-      <main className={styles.page}>
-        <div className={styles.card}>
+      <main className={layout.page}>
+        <div className={layout.card}>
           <QELAnimatedList
             bloc={bloc}
             shrinkWrap

@@ -1,11 +1,24 @@
 import layout from './layout.module.css'
 
+export function PageWithCards() {
+  return (
+    <main className={layout.page}>
+      <section className={layout.card} style={{ padding: 16 }}>
+        A screen's content stands on cards.
+      </section>
+      <section className={layout.card} style={{ padding: 16 }}>
+        What does not fit is scrolled to.
+      </section>
+    </main>
+  )
+}
+
 export function DividedColumn() {
   return (
     <div className={layout.dividedColumn}>
-      <p>First</p>
+      <p style={{ padding: 12 }}>First</p>
       {null}
-      <p>Second</p>
+      <p style={{ padding: 12 }}>Second</p>
     </div>
   )
 }

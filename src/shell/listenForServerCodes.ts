@@ -1,8 +1,7 @@
-import type { DataResult } from '../qel/core/DataResult'
 import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { hasSession, logout } from '../session/AuthenticationBloc'
-import { showCustomError, showSessionExpired, showVersionOutdated } from '../widgets/ViewBloc'
+import { showSessionExpired, showVersionOutdated } from '../widgets/ViewBloc'
 
 /** The app's one answer to what the server says of the session and of the app's version, whatever screen is in front. */
 const listener = {
@@ -21,9 +20,4 @@ const listener = {
 
 export function listenForServerCodes(): void {
   QELBusEvent.get().listen(listener)
-}
-
-/** Says why the server refused, unless the answer above says it. */
-export function showRefusal({ message }: DataResult<unknown>): void {
-  if (!/E0400|E0010/.test(message ?? '')) showCustomError('API Error', message || 'Please try again')
 }
