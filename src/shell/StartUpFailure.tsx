@@ -1,5 +1,5 @@
+import { AppNotice } from '../widgets/AppNotice'
 import { AppRedButton } from '../widgets/AppRedButton'
-import { PageNotice } from './pages/PageNotice'
 import styles from './StartUpFailure.module.css'
 
 interface StartUpFailureProps {
@@ -11,9 +11,9 @@ interface StartUpFailureProps {
 export function StartUpFailure({ message, tryAgain }: StartUpFailureProps) {
   return (
     <main className={styles.page}>
-      <PageNotice text={message}>
+      <AppNotice text={message}>
         <AppRedButton onPress={tryAgain}>Try Again</AppRedButton>
-      </PageNotice>
+      </AppNotice>
     </main>
   )
 }

@@ -3,11 +3,11 @@ import type { DataResult } from '../../qel/core/DataResult'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
+import { AppNotice } from '../../widgets/AppNotice'
 import { AppRedButton } from '../../widgets/AppRedButton'
 import { BackToolbar } from '../../widgets/BackToolbar'
 import { overlay } from '../../widgets/ViewBloc'
 import { type OpenPdf, openPdf } from './openPdf'
-import { PageNotice } from './PageNotice'
 import { PdfPages } from './PdfPages'
 import styles from './PdfScreen.module.css'
 
@@ -31,9 +31,9 @@ export function PdfScreen({ title, address }: Screens['AppPdf']) {
       <BackToolbar light title={title} />
       {result?.data && <PdfPages document={result.data.document} />}
       {result && !result.success && (
-        <PageNotice text={result.message ?? ''}>
+        <AppNotice text={result.message ?? ''}>
           <AppRedButton onPress={() => setAttempt(attempt + 1)}>Try Again</AppRedButton>
-        </PageNotice>
+        </AppNotice>
       )}
       {!result && (
         <div className={styles.loading}>

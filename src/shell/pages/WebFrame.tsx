@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
+import noConnection from '../../assets/pictures/noConnection.svg'
 import { allowsFrame, openBrowser, pageAddress } from '../../device/WebPage'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import { hasConnection } from '../../qel/web/QELConnection'
+import { AppNotice } from '../../widgets/AppNotice'
 import { AppRedButton } from '../../widgets/AppRedButton'
-import { PageNotice } from './PageNotice'
 import styles from './WebFrame.module.css'
 
 interface WebFrameProps {
@@ -21,7 +22,7 @@ interface WebFrameProps {
  */
 export function WebFrame({ address, ...frame }: WebFrameProps) {
   const page = pageAddress(address)
-  if (!page) return <PageNotice text="This page is not available." />
+  if (!page) return <AppNotice text="This page is not available." />
   return <Page key={page.href} href={page.href} origin={page.origin} {...frame} />
 }
 
@@ -45,16 +46,16 @@ function Page(frame: FrameProps) {
 
   if (obstacle === 'no connection') {
     return (
-      <PageNotice text="No internet connection found">
+      <AppNotice picture={noConnection} text="No internet connection found">
         <AppRedButton onPress={findObstacle}>Try Again</AppRedButton>
-      </PageNotice>
+      </AppNotice>
     )
   }
   if (obstacle === 'refusal') {
     return (
-      <PageNotice text="This page opens in the browser.">
+      <AppNotice text="This page opens in the browser.">
         <AppRedButton onPress={() => openBrowser(href)}>Open Page</AppRedButton>
-      </PageNotice>
+      </AppNotice>
     )
   }
   return <Frame {...frame} />
