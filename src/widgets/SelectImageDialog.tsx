@@ -2,9 +2,8 @@ import { Camera, Image, Trash2 } from 'lucide-react'
 import { type FileSource, pickFile } from '../device/pickFile'
 import { type AppImageBean, appImageFromPicture } from '../model/AppImageBean'
 import { errorText, logQEL } from '../qel/core/logQEL'
-import { showQELDialogForResult } from '../qel/ui/QELDialog'
-import { ChoiceCard } from './ChoiceCard'
 import { showCropDialog } from './CropDialog'
+import { showChoices } from './showChoices'
 import { toast, whileLoading } from './ViewBloc'
 
 export const PERMISSION_NEEDED = 'Please allow permission to proceed.'
@@ -34,30 +33,26 @@ function selectImage<T>(
   finish: (photo: File) => Promise<T | null>,
   onRemove?: () => unknown,
 ): Promise<T | null> {
-  return showQELDialogForResult<T | null>(
-    (close) => {
-      const select = async (source: FileSource) => {
-        try {
-          const photo = await pickFile(source)
-          const result = photo && (await finish(photo))
-          if (result) close(result)
-        } catch (error) {
-          logQEL('SelectImageDialog', `Failed to get a photo with error : ${errorText(error)}`)
-          close(null)
-          toast(PERMISSION_NEEDED)
-        }
-      }
-      const choices = [
-        { icon: Camera, text: 'Camera', onPress: () => select('camera') },
-        { icon: Image, text: 'Gallery', onPress: () => select('gallery') },
-      ]
-      const remove = async () => {
-        await onRemove?.()
+  return showChoices<T>(prompt, (close) => {
+    const select = async (source: FileSource) => {
+      try {
+        const photo = await pickFile(source)
+        const result = photo && (await finish(photo))
+        if (result) close(result)
+      } catch (error) {
+        logQEL('SelectImageDialog', `Failed to get a photo with error : ${errorText(error)}`)
         close(null)
+        toast(PERMISSION_NEEDED)
       }
-      if (onRemove) choices.push({ icon: Trash2, text: 'Remove Photo', onPress: remove })
-      return <ChoiceCard prompt={prompt} choices={choices} />
-    },
-    { label: prompt },
-  )
+    }
+    const remove = async () => {
+      await onRemove?.()
+      close(null)
+    }
+    return [
+      { icon: Camera, text: 'Camera', onPress: () => select('camera') },
+      { icon: Image, text: 'Gallery', onPress: () => select('gallery') },
+      ...(onRemove ? [{ icon: Trash2, text: 'Remove Photo', onPress: remove }] : []),
+    ]
+  })
 }

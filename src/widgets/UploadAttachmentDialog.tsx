@@ -3,35 +3,28 @@ import { bytesToBase64 } from '../device/base64'
 import { type FileSource, pickFile } from '../device/pickFile'
 import { type AppImageBean, AppImageEnt } from '../model/AppImageBean'
 import { errorText, logQEL } from '../qel/core/logQEL'
-import { showQELDialogForResult } from '../qel/ui/QELDialog'
-import { ChoiceCard } from './ChoiceCard'
 import { PERMISSION_NEEDED, readPicture } from './SelectImageDialog'
+import { showChoices } from './showChoices'
 import { toast } from './ViewBloc'
-
-const PROMPT = 'Select attachment by'
 
 /** Has a photo, which is made smaller, or any file as it is chosen; null when the user gives up. */
 export function showUploadAttachment(): Promise<AppImageBean | null> {
-  return showQELDialogForResult<AppImageBean>(
-    (close) => {
-      const upload = async (source: FileSource, read: (file: File) => Promise<AppImageBean | null>) => {
-        try {
-          const file = await pickFile(source)
-          const attachment = file && (await read(file))
-          if (attachment) close(attachment)
-        } catch (error) {
-          logQEL('UploadAttachmentDialog', `Failed to get a file with error : ${errorText(error)}`)
-          toast(PERMISSION_NEEDED)
-        }
+  return showChoices<AppImageBean>('Select attachment by', (close) => {
+    const upload = async (source: FileSource, read: (file: File) => Promise<AppImageBean | null>) => {
+      try {
+        const file = await pickFile(source)
+        const attachment = file && (await read(file))
+        if (attachment) close(attachment)
+      } catch (error) {
+        logQEL('UploadAttachmentDialog', `Failed to get a file with error : ${errorText(error)}`)
+        toast(PERMISSION_NEEDED)
       }
-      const choices = [
-        { icon: Image, text: 'Upload Photo', onPress: () => upload('gallery', (photo) => readPicture(photo)) },
-        { icon: FileText, text: 'Upload Document', onPress: () => upload('files', readDocument) },
-      ]
-      return <ChoiceCard prompt={PROMPT} choices={choices} />
-    },
-    { label: PROMPT },
-  )
+    }
+    return [
+      { icon: Image, text: 'Upload Photo', onPress: () => upload('gallery', (photo) => readPicture(photo)) },
+      { icon: FileText, text: 'Upload Document', onPress: () => upload('files', readDocument) },
+    ]
+  })
 }
 
 async function readDocument(file: File): Promise<AppImageBean> {

@@ -35,7 +35,7 @@ function Action({ action, dialog }: { action: HomeAction; dialog: QELDialog }) {
   const content = (
     <>
       <span className={styles.icon}>
-        <Icon size={22} aria-hidden />
+        <Icon size={22} />
       </span>
       {title}
     </>
@@ -64,12 +64,12 @@ function Action({ action, dialog }: { action: HomeAction; dialog: QELDialog }) {
   )
 }
 
-function processAction(code: Form | 'BOOKING', menu: QELDialog): void {
-  if (code !== 'BOOKING') return void openForm(code, menu)
-  showAddBooking((form) => {
-    menu.dismiss()
-    QELNavigator.push(form)
-  })
+async function processAction(code: Form | 'BOOKING', menu: QELDialog): Promise<void> {
+  if (code !== 'BOOKING') return openForm(code, menu)
+  const form = await showAddBooking()
+  if (!form) return
+  menu.dismiss()
+  QELNavigator.push(form)
 }
 
 /** Dialogs lie over all screens, so the menu goes for the form, and is there again when the user comes back. */
