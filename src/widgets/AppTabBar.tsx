@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react'
 import { QELButton } from '../qel/ui/QELButton'
 import styles from './AppTabBar.module.css'
+import { glideTo } from './glideTo'
 
 interface AppTabBarProps {
   readonly titles: readonly string[]
@@ -15,18 +16,10 @@ const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 }
 export function AppTabBar({ titles, selected, onSelect, scrollable }: AppTabBarProps) {
   const bar = useRef<HTMLDivElement>(null)
 
-  // Brings the selected tab to the middle, as far as the bar can scroll. The tabs glide there from where they were:
-  // Chromium loses smooth scrolls that follow each other quickly.
+  // Brings the selected tab to the middle, as far as the bar can scroll.
   useEffect(() => {
     const tab = bar.current?.children[selected] as HTMLElement | undefined
-    if (!bar.current || !tab) return
-    const before = bar.current.scrollLeft
-    bar.current.scrollLeft = tab.offsetLeft - (bar.current.clientWidth - tab.offsetWidth) / 2
-    const way = bar.current.scrollLeft - before
-    if (way === 0) return
-    for (const each of bar.current.children) {
-      each.animate({ transform: [`translateX(${way}px)`, 'none'] }, { duration: 200, easing: 'ease' })
-    }
+    if (bar.current && tab) glideTo(bar.current, tab.offsetLeft - (bar.current.clientWidth - tab.offsetWidth) / 2)
   }, [selected])
 
   const onKeyDown = ({ key }: KeyboardEvent) => {

@@ -106,12 +106,50 @@ test('a pick-list entry is found by its kind and tells that it was tapped', asyn
   await expect(page.getByRole('status')).toHaveText('Shah Alam')
 })
 
-async function pull(page: Page, distance: number) {
+test.describe('a screen of lists under tabs', () => {
+  test.beforeEach(({ page }) => page.goto('/controls.html#ListScreen/ListScreen'))
+  const tab = (page: Page) => page.getByRole('tab', { selected: true })
+  const rows = (page: Page) => page.getByRole('tabpanel').getByRole('listitem')
+
+  test('is swiped, makes a list when it is first seen, and keeps it as it was left', async ({ page }) => {
+    await expect(rows(page)).toHaveCount(5)
+    await expect(page.locator('[role=list]')).toHaveCount(1)
+    await page.getByRole('searchbox').fill('danish')
+    await expect(rows(page)).toHaveCount(1)
+
+    await drag(page, { x: 340, y: 400 }, { x: 60, y: 400 })
+    await expect(tab(page)).toHaveText('Assigned')
+    await expect(rows(page)).toHaveText(['Nur Aina binti Zulkarnain', 'Lim Jia Hui'])
+    await page.getByRole('tab', { name: 'Not Assigned' }).click()
+    await expect(rows(page)).toHaveText(['Muhammad Danish bin Roslan'])
+    await expect(page.getByRole('searchbox')).toHaveValue('danish')
+    await expect(page.getByRole('tabpanel', { name: 'Not Assigned' })).toBeInViewport({ ratio: 1 })
+  })
+
+  test('counts what its filters leave', async ({ page }) => {
+    await expect(page.getByText('Showing 5 Leads')).toBeVisible()
+    await page.getByRole('button', { name: 'Filter' }).click()
+    await page.getByRole('button', { name: 'By Status' }).click()
+    await page.getByRole('radio', { name: 'Cold' }).check()
+    await page.getByRole('button', { name: 'Done' }).click()
+    await expect(page.getByText('Showing 1 Leads')).toBeVisible()
+    await expect(rows(page)).toHaveText(['Kavitha a/p Raman'])
+  })
+})
+
+const pull = (page: Page, distance: number) => drag(page, { x: 200, y: 100 }, { x: 200, y: 100 + distance })
+
+/** Draws a finger over the screen. */
+async function drag(page: Page, from: { x: number; y: number }, to: { x: number; y: number }) {
   const devTools = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: y === undefined ? [] : [{ x: 200, y }] })
-  await touch('touchStart', 100)
-  for (let y = 110; y <= 100 + distance; y += 10) await touch('touchMove', y)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints })
+  const steps = Math.round(Math.hypot(to.x - from.x, to.y - from.y) / 10)
+  await touch('touchStart', from)
+  for (let step = 1; step <= steps; step++) {
+    const part = step / steps
+    await touch('touchMove', { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part })
+  }
   await touch('touchEnd')
 }
 

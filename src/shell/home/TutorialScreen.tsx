@@ -7,6 +7,7 @@ import offline from '../../assets/pictures/tutorialOffline.svg'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { openHome } from '../../session/AuthenticationBloc'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/AppBottomNavigationBarSingleButton'
+import { AppSwipePages } from '../../widgets/AppSwipePages'
 import { overlay } from '../../widgets/ViewBloc'
 import styles from './TutorialScreen.module.css'
 
@@ -23,20 +24,15 @@ export function TutorialScreen() {
   const isLast = current === PAGES.length - 1
   return (
     <QELScreen screenCode="Tutorial" overlayStyle={overlay}>
-      <main className={styles.pages} aria-live="polite">
-        {PAGES.map(({ picture, title, text }, index) => (
-          <section
-            key={title}
-            className={styles.page}
-            style={{ transform: `translateX(${(index - current) * 100}%)` }}
-            inert={index !== current}
-          >
+      <AppSwipePages selected={current} onSelect={setCurrent}>
+        {PAGES.map(({ picture, title, text }) => (
+          <main key={title} className={styles.page}>
             <img className={styles.picture} src={picture} alt="" />
             <h1 className={styles.title}>{title}</h1>
             <p className={styles.text}>{text}</p>
-          </section>
+          </main>
         ))}
-      </main>
+      </AppSwipePages>
       <div className={styles.dots} aria-hidden>
         {PAGES.map(({ title }, index) => (
           <span key={title} className={`${styles.dot} ${index === current ? styles.current : ''}`} />
