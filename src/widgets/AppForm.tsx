@@ -2,7 +2,8 @@ import type { KeyboardEvent, ReactNode } from 'react'
 import { type AppFormCheck, AppFormContext } from './AppFormCheck'
 
 interface AppFormProps {
-  readonly check: AppFormCheck
+  /** Judges the fields together, where the screen does not do so itself. */
+  readonly check?: AppFormCheck
   readonly className?: string
   readonly children: ReactNode
 }
@@ -10,7 +11,7 @@ interface AppFormProps {
 /** Holds the fields that are judged together. The keyboard's action key leads from field to field. */
 export function AppForm({ check, className, children }: AppFormProps) {
   return (
-    <AppFormContext value={check}>
+    <AppFormContext value={check ?? null}>
       <form className={className} noValidate onSubmit={(event) => event.preventDefault()} onKeyDown={toNextField}>
         {children}
       </form>

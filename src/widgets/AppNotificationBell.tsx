@@ -1,9 +1,9 @@
 import { Bell } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { errorText, logQEL } from '../qel/core/logQEL'
-import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { match } from '../qel/core/QELStringUtil'
 import { QELButton } from '../qel/ui/QELButton'
+import { useBusEvent } from '../qel/ui/useBusEvent'
 import styles from './AppNotificationBell.module.css'
 
 interface AppNotificationBellProps {
@@ -30,12 +30,11 @@ export function AppNotificationBell({ loadCount, onPress }: AppNotificationBellP
   })
 
   useEffect(() => {
-    const listener = { onBusEventReceived: ({ code }: QELBusEventData) => void (match(code, 'NotiRead') && recount()) }
-    const bus = QELBusEvent.get()
-    bus.listen(listener)
     recount()
-    return () => bus.dispose(listener)
   }, [])
+  useBusEvent(({ code }) => {
+    if (match(code, 'NotiRead')) recount()
+  })
 
   return (
     <QELButton

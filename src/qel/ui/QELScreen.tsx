@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useId, useState } from 'react'
+import { type ReactNode, useEffect, useId } from 'react'
 import { onActiveChange } from '../../device/LifeCycle'
 import { logQEL } from '../core/logQEL'
-import { QELBusEvent, type QELBusEventData } from '../core/QELBusEvent'
+import { QELBusEvent } from '../core/QELBusEvent'
 import { type QELOverlayStyle, setStatusBarStyle } from './QELDisplayUtil'
 import { QELNavigator } from './QELNavigator'
 
@@ -42,22 +42,4 @@ export function QELScreen({ screenCode, overlayStyle, children }: QELScreenProps
   useEffect(() => (color ? setStatusBarStyle({ color, darkIcons }) : undefined), [color, darkIcons])
 
   return children
-}
-
-/** Calls the listener for events of the app's bus as long as the component is shown. */
-export function useBusEvent(listener: (event: QELBusEventData) => void): void {
-  useEffect(() => {
-    const receiver = { onBusEventReceived: listener }
-    const bus = QELBusEvent.get()
-    bus.listen(receiver)
-    return () => bus.dispose(receiver)
-  }, [listener])
-}
-
-/** Has the listener called, in place of closing the screen, when the user goes back. */
-export function useGoingBack(listener: () => void): void {
-  const [route] = useState(() => QELNavigator.top())
-  useEffect(() => {
-    if (route) route.onBack = listener
-  }, [route, listener])
 }

@@ -9,6 +9,7 @@ import { QELNavigator, type Route } from './QELNavigator'
 import { RouteContext } from './QELPanel'
 import styles from './QELStage.module.css'
 import type { RouteTable } from './ScreenTable'
+import { ScreenContext } from './useGoingBack'
 
 /** Shows the open screens and, above them, the open dialogs. */
 export const QELStage = observer(function QELStage({ routes }: { routes: RouteTable }) {
@@ -91,7 +92,7 @@ const Page = observer(function Page({
 
   return (
     <div ref={page} className={styles.page} inert={!inFront} data-screen={route.name}>
-      {children}
+      <ScreenContext value={route}>{children}</ScreenContext>
     </div>
   )
 })

@@ -3,7 +3,6 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { changePassword } from '../../session/PasswordBloc'
 import { AppForm } from '../../widgets/AppForm'
-import { AppFormCheck } from '../../widgets/AppFormCheck'
 import { AppRedButton } from '../../widgets/AppRedButton'
 import { AppTextButton } from '../../widgets/AppTextButton'
 import { BackToolbar } from '../../widgets/BackToolbar'
@@ -18,7 +17,6 @@ import { showForgetPassword } from './showForgetPassword'
 
 export function ChangePasswordScreen() {
   const [bean] = useState(() => new PasswordBean())
-  const [check] = useState(() => new AppFormCheck())
 
   const confirm = async () => {
     const { current, next, confirmed } = bean
@@ -35,7 +33,7 @@ export function ChangePasswordScreen() {
     <QELScreen screenCode="ChangePassword" overlayStyle={overlay}>
       <BackToolbar light title="Change Password" />
       <main className={`${layout.page} ${styles.page}`}>
-        <AppForm check={check} className={`${layout.card} ${styles.card}`}>
+        <AppForm className={`${layout.card} ${styles.card}`}>
           <PasswordField label="Current Password" autoComplete="current-password" {...bind(bean, 'current')} />
           <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />
           <PasswordField label="Confirm New Password" autoComplete="new-password" {...bind(bean, 'confirmed')} />

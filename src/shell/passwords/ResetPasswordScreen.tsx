@@ -1,11 +1,11 @@
 import { Circle, CircleCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { QELScreen, useGoingBack } from '../../qel/ui/QELScreen'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import { useGoingBack } from '../../qel/ui/useGoingBack'
 import { isSurveyUser, openAfterLogin } from '../../session/AuthenticationBloc'
 import { isGoodPassword, PASSWORD_RULES, resetPassword } from '../../session/PasswordBloc'
 import { AppForm } from '../../widgets/AppForm'
-import { AppFormCheck } from '../../widgets/AppFormCheck'
 import { AppRedButton } from '../../widgets/AppRedButton'
 import { BackToolbar } from '../../widgets/BackToolbar'
 import { showBlueAlertDialog } from '../../widgets/BlueAlertDialog'
@@ -19,7 +19,6 @@ import styles from './PasswordScreen.module.css'
 
 export function ResetPasswordScreen() {
   const [bean] = useState(() => new PasswordBean())
-  const [check] = useState(() => new AppFormCheck())
   // The app can be used with the first password, the survey cannot.
   const goBack = () => (isSurveyUser() ? signOut() : openAfterLogin())
   useGoingBack(goBack)
@@ -42,7 +41,7 @@ export function ResetPasswordScreen() {
       <main className={`${layout.page} ${styles.page}`}>
         <h2 className={styles.title}>Your Privacy is important to us.</h2>
         <p className={styles.text}>Please enter your new password.</p>
-        <AppForm check={check} className={`${layout.card} ${styles.card}`}>
+        <AppForm className={`${layout.card} ${styles.card}`}>
           <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />
           <Rules bean={bean} />
           <PasswordField label="Confirm New Password" autoComplete="new-password" {...bind(bean, 'confirmed')} />
