@@ -1,5 +1,6 @@
 import { ImageOff } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
+import { QELProgressRing } from '../ui/QELProgressRing'
 import styles from './QELImage.module.css'
 
 interface QELImageProps {
@@ -37,7 +38,7 @@ function LoadedImage({ address, alt, width = '100%', height = '100%', fit = 'cov
           onError={() => setState('failed')}
         />
       )}
-      {state === 'loading' && <span className={styles.ring} />}
+      {state === 'loading' && <QELProgressRing quiet />}
     </span>
   )
 }

@@ -3,11 +3,20 @@ import styles from './QELProgressRing.module.css'
 interface QELProgressRingProps {
   readonly label?: string
   readonly size?: number
+  /** In grey, where many go round at once. */
+  readonly quiet?: boolean
 }
 
 /** Goes round while something loads. */
-export function QELProgressRing({ label = 'Loading', size = 30 }: QELProgressRingProps) {
-  return <div className={styles.spinning} style={{ width: size, height: size }} role="progressbar" aria-label={label} />
+export function QELProgressRing({ label = 'Loading', size = 30, quiet }: QELProgressRingProps) {
+  return (
+    <span
+      className={`${styles.spinning} ${quiet ? styles.quiet : ''}`}
+      style={{ width: size, height: size }}
+      role="progressbar"
+      aria-label={label}
+    />
+  )
 }
 
 /** Closes as `--progress`, set around it, goes from 0 to 1. */
