@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
-import { signIn } from './signIn'
+import { ADVISER, MANAGER, signIn } from './signIn'
 
-const adviser = '900101145678'
-const manager = '850303142222'
 const nextUser = '880202141111'
 
 async function goHome(page: Page, number: string) {
@@ -24,22 +22,22 @@ const TOOLS = ['Catalogue', 'Loan Calculator', 'Compare Sheet', 'Sales Kit', 'Pr
 const HELP = ['Contact Us', 'About', 'Terms & Privacy Policy', 'Logout']
 const REST = [...TOOLS, 'Sync Setting', 'Activity History', 'Tutorial', ...HELP]
 
-const ADVISER = { tab: 'Contacts', menu: ['Bookings', 'Quotations', ...REST], add: ['Add New Prospect'] }
-const CORPORATE_ADVISER = { ...ADVISER, add: ['Individual Prospect', 'Corporate Prospect'] }
-const MANAGER = {
+const ADVISER_HOME = { tab: 'Contacts', menu: ['Bookings', 'Quotations', ...REST], add: ['Add New Prospect'] }
+const CORPORATE_HOME = { ...ADVISER_HOME, add: ['Individual Prospect', 'Corporate Prospect'] }
+const MANAGER_HOME = {
   tab: 'Team Perf.',
   menu: ['New Leads', 'Bookings Approval', 'Quotations', ...REST],
   add: ['Add Booking'],
 }
 
 const homesWithTabs = [
-  { role: 'Sales Advisor', number: adviser, home: ADVISER },
-  { role: 'Sales Advisor for companies', number: '891111141122', home: CORPORATE_ADVISER },
-  { role: 'Sales Supervisor', number: nextUser, home: ADVISER },
-  { role: 'Sales Manager', number: manager, home: MANAGER },
-  { role: 'Sales Manager for companies', number: '820516141177', home: MANAGER },
-  { role: 'Branch Manager', number: '800404143333', home: MANAGER },
-  { role: 'General Manager', number: '780505144444', home: MANAGER },
+  { role: 'Sales Advisor', number: ADVISER, home: ADVISER_HOME },
+  { role: 'Sales Advisor for companies', number: '891111141122', home: CORPORATE_HOME },
+  { role: 'Sales Supervisor', number: nextUser, home: ADVISER_HOME },
+  { role: 'Sales Manager', number: MANAGER, home: MANAGER_HOME },
+  { role: 'Sales Manager for companies', number: '820516141177', home: MANAGER_HOME },
+  { role: 'Branch Manager', number: '800404143333', home: MANAGER_HOME },
+  { role: 'General Manager', number: '780505144444', home: MANAGER_HOME },
 ]
 
 for (const { role, number, home } of homesWithTabs) {
@@ -70,7 +68,7 @@ for (const { role, number, first } of managements) {
   })
 }
 
-for (const number of [adviser, manager]) {
+for (const number of [ADVISER, MANAGER]) {
   test(`every entry in the menu of ${number} leads to its page, and back to where it was`, async ({ page }) => {
     test.slow()
     const errors: string[] = []
@@ -92,7 +90,7 @@ for (const number of [adviser, manager]) {
 }
 
 test('tabs keep how far they were scrolled', async ({ page }) => {
-  await goHome(page, adviser)
+  await goHome(page, ADVISER)
   await button(page, 'More').click()
   await menu(page).last().scrollIntoViewIfNeeded()
   await button(page, 'Reminders').click()
@@ -103,7 +101,7 @@ test('tabs keep how far they were scrolled', async ({ page }) => {
 })
 
 test('what can be added is offered again after its form, but not after a booking', async ({ page }) => {
-  await goHome(page, manager)
+  await goHome(page, MANAGER)
   await button(page, 'Add').click()
   await button(page, 'New Quotation').click()
   await expect(page.getByRole('heading', { name: 'New Quotation' })).toBeVisible()
@@ -119,7 +117,7 @@ test('what can be added is offered again after its form, but not after a booking
 })
 
 test('the tutorial ends at home', async ({ page }) => {
-  await goHome(page, adviser)
+  await goHome(page, ADVISER)
   await button(page, 'More').click()
   await button(page, 'Tutorial').click()
   for (let step = 0; step < 4; step++) await button(page, 'Next').click()
@@ -143,7 +141,7 @@ async function choosePhoto(page: Page) {
 }
 
 test('a photo shows wherever the user does, until it is removed', async ({ page }) => {
-  await goHome(page, adviser)
+  await goHome(page, ADVISER)
   await choosePhoto(page)
   await expect(photos(page)).toHaveCount(2) // at home and on the tab "More"
   await page.reload()
@@ -159,7 +157,7 @@ test('a photo shows wherever the user does, until it is removed', async ({ page 
 })
 
 test('the next user does not get the photo', async ({ page }) => {
-  await goHome(page, adviser)
+  await goHome(page, ADVISER)
   await choosePhoto(page)
   await button(page, 'More').click()
   await button(page, 'Logout').click()
@@ -170,7 +168,7 @@ test('the next user does not get the photo', async ({ page }) => {
 
 test('a small phone scrolls the profile, and cuts nothing off it', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
-  await goHome(page, adviser)
+  await goHome(page, ADVISER)
   await openProfile(page)
   const parts = page.locator('[data-screen=MyProfile] main > *')
   await expect(parts).toHaveCount(3)
@@ -179,7 +177,7 @@ test('a small phone scrolls the profile, and cuts nothing off it', async ({ page
 })
 
 test('the choice of notifications goes back when the server refuses it', async ({ page, server }) => {
-  await goHome(page, adviser)
+  await goHome(page, ADVISER)
   const choice = page.getByRole('switch', { name: 'Notification Pref.' })
   await openProfile(page)
   await expect(choice).toBeChecked()

@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test'
-import { signIn } from './signIn'
-
-export const ADVISER = '900101145678'
+import { ADVISER, signIn } from './signIn'
 
 /** Signs an adviser in and opens the tab with the menu. */
 export async function openMore(page: Page) {

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
-import { signIn } from './signIn'
+import { ADVISER, signIn } from './signIn'
 import type { TestServer } from './TestServer'
 
 const NEW_USER = '000315141166'
 const SURVEY_USER = '990214141155'
-const ADVISER = '900101145678'
 
 const home = (page: Page) => page.getByRole('button', { name: 'Home', exact: true })
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()

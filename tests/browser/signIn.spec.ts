@@ -1,21 +1,19 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
-import { signIn } from './signIn'
+import { ADVISER, signIn } from './signIn'
 
-const adviser = { number: '900101145678', name: 'Nur Aina binti Zulkarnain' }
-
-const greeting = (page: Page) => page.getByRole('heading', { name: adviser.name })
+const greeting = (page: Page) => page.getByRole('heading', { name: 'Nur Aina binti Zulkarnain' })
 
 test('a user signs in, is still signed in after a reload, and signs out', async ({ page, server }) => {
   await page.goto('/')
-  await signIn(page, adviser.number)
+  await signIn(page, ADVISER)
   await expect(greeting(page)).toBeVisible()
 
   const [login] = await server.requests()
   expect(login).toMatchObject({
     api: 'java',
     path: 'login',
-    body: { username: adviser.number, password: 'D41E98D1EAFA6D6011D3A70F1A5B92F0' },
+    body: { username: ADVISER, password: 'D41E98D1EAFA6D6011D3A70F1A5B92F0' },
   })
 
   await page.reload()
@@ -39,10 +37,10 @@ for (const { about, rule, message } of refusals) {
   test(`${about} gives one message, and signing in works afterwards`, async ({ page, server }) => {
     await page.goto('/')
     if (rule) await server.answers({ path: 'login', ...rule })
-    await signIn(page, adviser.number, rule ? undefined : 'wrong')
+    await signIn(page, ADVISER, rule ? undefined : 'wrong')
     await expect(page.getByRole('status')).toHaveText(message)
     await expect(page.getByRole('dialog')).toHaveCount(0)
-    await signIn(page, adviser.number)
+    await signIn(page, ADVISER)
     await expect(greeting(page)).toBeVisible()
   })
 }
@@ -52,7 +50,7 @@ test('a server that never answers gives a message after a minute', async ({ page
   await page.goto('/')
   await page.clock.runFor(1000)
   await server.answers({ path: 'login', delay: 10 * 60_000 })
-  await signIn(page, adviser.number)
+  await signIn(page, ADVISER)
   await expect(page.getByRole('dialog', { name: 'Loading' })).toBeVisible()
   await page.clock.runFor(61_000)
   await expect(page.getByRole('status')).toHaveText('Please try again')
@@ -62,7 +60,7 @@ test('a server that never answers gives a message after a minute', async ({ page
 test('two fast taps send one request', async ({ page, server }) => {
   await page.goto('/')
   await server.answers({ path: 'login', delay: 300 })
-  await page.getByLabel('NRIC No.').fill(adviser.number)
+  await page.getByLabel('NRIC No.').fill(ADVISER)
   await page.getByLabel('Password').fill('Passw0rd')
   await page.getByRole('button', { name: 'Login' }).dblclick()
   await expect(greeting(page)).toBeVisible()

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
-import { ADVISER, openMore } from './openMore'
+import { openMore } from './openMore'
+import { ADVISER } from './signIn'
 
 interface Signature {
   username: string

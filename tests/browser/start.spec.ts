@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
-import { signIn } from './signIn'
+import { ADVISER, MANAGER, signIn } from './signIn'
 
-const ADVISER = '900101145678'
-const MANAGER = '850303142222'
 const home = (page: Page) => page.getByRole('button', { name: 'Home', exact: true })
 
 const everything = [
