@@ -4,12 +4,14 @@ import { AppFilterBean } from '../model/AppFilterBean'
 import { LeadStatusType } from '../model/LeadStatusType'
 import { SearchKeywordBean } from '../model/SearchKeywordBean'
 import type { ListResult } from '../qel/core/DataResult'
+import { match } from '../qel/core/QELStringUtil'
 import { QELAnimatedHeaderList } from '../qel/ui/QELAnimatedHeaderList'
 import { QELButton } from '../qel/ui/QELButton'
 import { listItem, type QELListItemProps, QELListItemRepository } from '../qel/ui/QELListItemRepository'
 import { QELListViewBloc } from '../qel/ui/QELListViewBloc'
 import { QELScreen } from '../qel/ui/QELScreen'
 import { QELSearchTextController } from '../qel/ui/QELSearchTextController'
+import { useBusEvent } from '../qel/ui/useBusEvent'
 import { AppEmptyPlaceholder } from './AppEmptyPlaceholder'
 import { showAppFilterDialog } from './AppFilterDialog'
 import { AppListHead } from './AppListHead'
@@ -63,6 +65,9 @@ function Leads({ title, isAssigned }: { title: string; isAssigned: boolean }) {
       })
     }
     return { bloc, search, openFilters }
+  })
+  useBusEvent(({ code }) => {
+    if (match(code, 'REFRESH_CONTACTS')) bloc.reload()
   })
   return (
     <QELAnimatedHeaderList

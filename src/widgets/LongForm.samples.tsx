@@ -15,8 +15,11 @@ import { AppFormCheck } from './AppFormCheck'
 import { AppRedButton } from './AppRedButton'
 import { bind } from './bind'
 import styles from './LongForm.module.css'
+import layout from './layout.module.css'
 import { sampleCountryCodes, sampleEntries } from './sampleEntries'
 import { toast } from './ViewBloc'
+
+export const fullWidth = true
 
 const salutations = sampleEntries('Mr', 'Mrs', 'Ms', 'Dr', 'Others')
 const genders = sampleEntries('Female', 'Male')
@@ -83,7 +86,7 @@ export function LongForm() {
   const [check] = useState(() => new AppFormCheck())
   const save = () => toast(check.validate() ? 'Saved' : 'Please fill in all the required fields.')
   return (
-    <AppForm check={check} className={styles.form}>
+    <AppForm check={check} className={layout.page}>
       <PersonalDetails customer={customer} />
       <Address title="Home Address" address={customer.homeAddress} />
       <Address title="Mailing Address" address={customer.mailingAddress} />
@@ -101,8 +104,8 @@ export function LongForm() {
 const PersonalDetails = observer(function PersonalDetails({ customer }: { customer: CustomerBean }) {
   const { mobile } = customer
   return (
-    <section className={styles.section}>
-      <h2 className={styles.title}>Personal Details</h2>
+    <section className={`${layout.card} ${layout.fields}`}>
+      <h2>Personal Details</h2>
       <AppCustomDropdown label="Salutation" mandatory showIcon list={salutations} {...bind(customer, 'salutation')} />
       {customer.salutation?.value === 'Others' && (
         <AppCustomInputField label="Salutation (Others)" mandatory showIcon {...bind(customer, 'salutationOther')} />
@@ -130,7 +133,7 @@ const PersonalDetails = observer(function PersonalDetails({ customer }: { custom
         }}
       />
       <AppCustomInputField label="Email Address" isEmail mandatory showIcon {...bind(customer, 'email')} />
-      <div className={styles.row}>
+      <div className={layout.pair}>
         <AppCustomDatePicker {...bind(customer, 'dateOfBirth')} />
         <AppCustomDropdown label="Gender" list={genders} {...bind(customer, 'gender')} />
       </div>
@@ -141,12 +144,12 @@ const PersonalDetails = observer(function PersonalDetails({ customer }: { custom
 
 function Address({ title, address }: { title: string; address: AddressBean }) {
   return (
-    <section className={styles.section}>
-      <h2 className={styles.title}>{title}</h2>
+    <section className={`${layout.card} ${layout.fields}`}>
+      <h2>{title}</h2>
       <AppCustomInputField label="Address" {...bind(address, 'line1')} />
       <AppCustomInputField label="Address Line 2" hideLabel {...bind(address, 'line2')} />
       <AppCustomInputField label="Address Line 3" hideLabel {...bind(address, 'line3')} />
-      <div className={styles.row}>
+      <div className={layout.pair}>
         <AppCustomInputField label="Postcode" isDigit maxLength={5} {...bind(address, 'postcode')} />
         <AppCustomInputField label="City" {...bind(address, 'city')} />
       </div>
@@ -157,9 +160,9 @@ function Address({ title, address }: { title: string; address: AddressBean }) {
 
 function Vehicle({ vehicle }: { vehicle: VehicleBean }) {
   return (
-    <section className={styles.section}>
-      <h2 className={styles.title}>{vehicle.name}</h2>
-      <div className={styles.row}>
+    <section className={`${layout.card} ${layout.fields}`}>
+      <h2>{vehicle.name}</h2>
+      <div className={layout.pair}>
         <AppCustomInputField label="Model" {...bind(vehicle, 'model')} />
         <AppCustomInputField label="Number Plate" allCaps {...bind(vehicle, 'numberPlate')} />
       </div>

@@ -37,7 +37,7 @@ export function ContactUsScreen() {
     <QELScreen screenCode="ContactUs" overlayStyle={overlay}>
       <BackToolbar light title="Contact Us" />
       <main className={layout.page}>
-        <section className={`${layout.card} ${styles.card}`}>
+        <section className={`${layout.card} ${layout.fields}`}>
           <p>
             Our phone lines are open from 9am to 6pm, Monday to Friday (subject to Kavro Malaysia's working calendar
             &amp; excluding public holidays)
@@ -47,7 +47,7 @@ export function ContactUsScreen() {
             {configField('support_phone')}
           </p>
         </section>
-        <AppForm check={check} className={`${layout.card} ${styles.card}`}>
+        <AppForm check={check} className={`${layout.card} ${layout.fields}`}>
           <p>If you wish to send us a feedback / enquiry form, please complete the fields below and submit.</p>
           <ContactUsType bean={bean} />
           <AppCustomInputField

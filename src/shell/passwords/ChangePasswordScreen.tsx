@@ -32,8 +32,8 @@ export function ChangePasswordScreen() {
   return (
     <QELScreen screenCode="ChangePassword" overlayStyle={overlay}>
       <BackToolbar light title="Change Password" />
-      <main className={`${layout.page} ${styles.page}`}>
-        <AppForm className={`${layout.card} ${styles.card}`}>
+      <main className={layout.page}>
+        <AppForm className={`${layout.card} ${layout.fields}`}>
           <PasswordField label="Current Password" autoComplete="current-password" {...bind(bean, 'current')} />
           <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />
           <PasswordField label="Confirm New Password" autoComplete="new-password" {...bind(bean, 'confirmed')} />

@@ -38,10 +38,10 @@ export function ResetPasswordScreen() {
   return (
     <QELScreen screenCode="ResetPassword" overlayStyle={overlay}>
       <BackToolbar title="Reset Password" onBack={goBack} />
-      <main className={`${layout.page} ${styles.page}`}>
+      <main className={layout.page}>
         <h2 className={styles.title}>Your Privacy is important to us.</h2>
         <p className={styles.text}>Please enter your new password.</p>
-        <AppForm className={`${layout.card} ${styles.card}`}>
+        <AppForm className={`${layout.card} ${layout.fields}`}>
           <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />
           <Rules bean={bean} />
           <PasswordField label="Confirm New Password" autoComplete="new-password" {...bind(bean, 'confirmed')} />

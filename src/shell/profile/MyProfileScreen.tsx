@@ -7,6 +7,7 @@ import { clearProfileImage, getUserProfileImage, updateUserProfileImage } from '
 import { getQuickProfile } from '../../user/UserBloc'
 import { AppActionPane, AppActionRow } from '../../widgets/AppActionPane'
 import { AppAvatar } from '../../widgets/AppAvatar'
+import { AppDetail } from '../../widgets/AppDetail'
 import { BackToolbar } from '../../widgets/BackToolbar'
 import layout from '../../widgets/layout.module.css'
 import { overlay, toast } from '../../widgets/ViewBloc'
@@ -17,11 +18,6 @@ import { showEnterNRIC } from './showEnterNRIC'
 export const MyProfileScreen = observer(function MyProfileScreen() {
   const user = getQuickProfile()
   const profile = user?.profile
-  const details = [
-    ['Name', profile?.name],
-    ['Email Address', profile?.email],
-    ['Dealer', user?.dealerName],
-  ]
   return (
     <QELScreen screenCode="MyProfile" overlayStyle={overlay}>
       <BackToolbar light title="My Profile" />
@@ -36,13 +32,10 @@ export const MyProfileScreen = observer(function MyProfileScreen() {
           />
           <p className={styles.hint}>Tap on photo to change / remove</p>
         </div>
-        <dl className={`${layout.card} ${layout.dividedColumn} ${styles.details}`}>
-          {details.map(([label, text]) => (
-            <div key={label} className={styles.detail}>
-              <dt>{label}</dt>
-              <dd className={styles.text}>{text || '-'}</dd>
-            </div>
-          ))}
+        <dl className={`${layout.card} ${layout.dividedColumn} ${layout.details}`}>
+          <AppDetail label="Name" text={profile?.name} />
+          <AppDetail label="Email Address" text={profile?.email} />
+          <AppDetail label="Dealer" text={user?.dealerName} />
         </dl>
         <AppActionPane>
           <AppActionRow icon={Signature} onPress={showEnterNRIC}>

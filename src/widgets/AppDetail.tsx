@@ -1,0 +1,17 @@
+import styles from './AppDetail.module.css'
+
+interface AppDetailProps {
+  readonly label: string
+  /** A dash stands for one that is missing. */
+  readonly text: string | null | undefined
+}
+
+/** One fact of a record, in a `dl`. */
+export function AppDetail({ label, text }: AppDetailProps) {
+  return (
+    <div className={styles.detail}>
+      <dt>{label}</dt>
+      <dd className={styles.text}>{text || '-'}</dd>
+    </div>
+  )
+}
