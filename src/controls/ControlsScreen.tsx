@@ -50,7 +50,7 @@ function AllControls() {
           {shown
             .filter((file) => file.room === room)
             .map((file) => (
-              <section key={file.name} className={styles.file} aria-label={file.name}>
+              <section key={file.name} aria-label={file.name}>
                 <h3 className={styles.name}>{file.name}</h3>
                 <Samples file={file} />
               </section>

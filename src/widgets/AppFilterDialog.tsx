@@ -106,7 +106,7 @@ const Filter = observer(function Filter({ filter }: { filter: AppFilterBean }) {
 const Options = observer(function Options({ filter }: { filter: AppFilterBean }) {
   const name = useId()
   return (
-    <fieldset className={styles.options} aria-label={filter.title}>
+    <fieldset aria-label={filter.title}>
       {filter.options.map((option, index) => (
         <label key={`${index} ${option.value}`} className={styles.option}>
           <input
