@@ -78,8 +78,8 @@ const Page = observer(function Page({
   const { transition, duration } = route.opening
 
   useLayoutEffect(() => {
-    // Once only: a page whose content has to load something more is hidden and shown again.
-    if (!page.current || shown.current || route.closing) return
+    // Closed while its code was on the way: it never shows.
+    if (!page.current || route.closing) return
     shown.current = true
     playPageOpening(page.current, transition, duration).then(() => QELNavigator.remove(route.covers))
   }, [route, transition, duration])
