@@ -1,7 +1,7 @@
 import { listItem, type QELListItem } from './qel/ui/QELListItemRepository'
 
 /** The row of a feature that is not there yet. */
-const comingRow = () => import('./widgets/LIComing').then((file) => file.LIComing)
+const comingRow = () => import('./widgets/lists/LIComing').then((file) => file.LIComing)
 
 /** The row of every bean that lists show, loaded when a list first shows one. */
 export const AppListRepo: readonly QELListItem[] = [
@@ -28,5 +28,7 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('NotificationListBean', comingRow),
   listItem('BrandModelDialogBean', comingRow),
   listItem('SyncSettingBean', () => import('./shell/sync/LISyncSetting').then((file) => file.LISyncSetting)),
-  listItem('AppDropdownSelectionBean', () => import('./widgets/LIAppSelection').then((file) => file.LIAppSelection)),
+  listItem('AppDropdownSelectionBean', () =>
+    import('./widgets/pickers/LIAppSelection').then((file) => file.LIAppSelection),
+  ),
 ]

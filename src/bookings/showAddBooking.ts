@@ -1,5 +1,5 @@
 import { CarFront, Warehouse } from 'lucide-react'
-import { showChoices } from '../widgets/showChoices'
+import { showChoices } from '../widgets/pickers/showChoices'
 
 type BookingForm = 'NewNormalBooking' | 'NewFleetBooking'
 

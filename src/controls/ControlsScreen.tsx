@@ -31,24 +31,26 @@ function useAddress(): string {
 
 function AllControls() {
   const [filter, setFilter] = useState('')
-  const shown = sampleFiles.filter(({ room, name }) => `${room}/${name}`.toLowerCase().includes(filter.toLowerCase()))
-  const rooms = [...new Set(shown.map(({ room }) => room))]
+  const shown = sampleFiles.filter(({ folder, name }) =>
+    `${folder}/${name}`.toLowerCase().includes(filter.toLowerCase()),
+  )
+  const folders = [...new Set(shown.map(({ folder }) => folder))]
   return (
     <main className={styles.page}>
       <h1 className={styles.title}>Controls</h1>
       <input
         type="search"
         className={styles.filter}
-        aria-label="Filter by room or name"
-        placeholder="Filter by room or name"
+        aria-label="Filter by folder or name"
+        placeholder="Filter by folder or name"
         value={filter}
         onChange={(event) => setFilter(event.target.value)}
       />
-      {rooms.map((room) => (
-        <section key={room} aria-label={room}>
-          <h2 className={styles.room}>{room}</h2>
+      {folders.map((folder) => (
+        <section key={folder} aria-label={folder}>
+          <h2 className={styles.folder}>{folder}</h2>
           {shown
-            .filter((file) => file.room === room)
+            .filter((file) => file.folder === folder)
             .map((file) => (
               <section key={file.name} aria-label={file.name}>
                 <h3 className={styles.name}>{file.name}</h3>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { QELNavigator } from '../qel/ui/QELNavigator'
-import { BackToolbar } from '../widgets/BackToolbar'
+import { BackToolbar } from '../widgets/bars/BackToolbar'
 import styles from './ControlsScreen.module.css'
 
 /** Stands for a screen of the app: tells which one was opened, and with what. */

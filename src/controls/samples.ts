@@ -9,7 +9,7 @@ export interface Sample {
 
 /** The samples of one control. They lie beside it, in NAME.samples.tsx. */
 export interface SampleFile {
-  readonly room: string
+  readonly folder: string
   readonly name: string
   readonly load: () => Promise<Samples>
 }
@@ -26,7 +26,7 @@ const sources = import.meta.glob<string>('../**/*.samples.tsx', { query: '?raw',
 export const sampleFiles: readonly SampleFile[] = Object.entries(modules).map(([path, load]) => {
   let loaded: Promise<Samples> | undefined
   return {
-    room: path.split('/')[1] ?? '',
+    folder: path.replace(/^\.\.\/|\/[^/]*$/g, ''),
     name: path.replace(/.*\/|\.samples\.tsx$/g, ''),
     load: () => {
       loaded ??= Promise.all([load(), sources[path]?.() ?? '']).then(readSamples)

@@ -1,5 +1,5 @@
-import { AppNotice } from '../widgets/AppNotice'
-import { AppRedButton } from '../widgets/AppRedButton'
+import { AppRedButton } from '../widgets/buttons/AppRedButton'
+import { AppNotice } from '../widgets/cards/AppNotice'
 import styles from './StartUpFailure.module.css'
 
 interface StartUpFailureProps {

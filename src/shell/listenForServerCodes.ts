@@ -1,7 +1,7 @@
 import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { hasSession, logout } from '../session/AuthenticationBloc'
-import { showSessionExpired, showVersionOutdated } from '../widgets/ViewBloc'
+import { showSessionExpired, showVersionOutdated } from '../widgets/dialogs/ViewBloc'
 
 /** The app's one answer to what the server says of the session and of the app's version, whatever screen is in front. */
 const listener = {

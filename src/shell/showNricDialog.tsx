@@ -1,8 +1,8 @@
 import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import type { QELDialog } from '../qel/ui/QELDialog'
-import { showAppConfirmCancelDialog } from '../widgets/AppConfirmCancelDialog'
-import { AppCustomInput } from '../widgets/AppCustomInput'
+import { showAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
+import { AppCustomInput } from '../widgets/fields/AppCustomInput'
 import styles from './showNricDialog.module.css'
 
 interface NricQuestion {

@@ -1,7 +1,7 @@
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { logout } from '../session/AuthenticationBloc'
-import { askAppConfirmCancelDialog } from '../widgets/AppConfirmCancelDialog'
-import { toast } from '../widgets/ViewBloc'
+import { askAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
+import { toast } from '../widgets/dialogs/ViewBloc'
 
 /** Ends the session, whoever it is of, and leads to the sign-in screen. */
 export async function signOut(): Promise<void> {

@@ -6,7 +6,7 @@ test('the page of controls shows one state alone, or all with their code', async
   await expect(page.getByRole('button')).toBeDisabled()
 
   await page.goto('/controls.html')
-  await page.getByRole('searchbox').fill('qel/qelbut')
+  await page.getByRole('searchbox').fill('ui/qelbut')
   await expect(page.getByRole('heading', { level: 3 })).toHaveText(['QELButton'])
   const sample = page.getByRole('article', { name: 'QELButton/Disabled' })
   await sample.getByText('Source').click()

@@ -2,7 +2,7 @@ import { showAddBooking } from '../../bookings/showAddBooking'
 import { QELButton } from '../../qel/ui/QELButton'
 import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { AppCircleAddButton } from '../../widgets/AppCircleAddButton'
+import { AppCircleAddButton } from '../../widgets/buttons/AppCircleAddButton'
 import { type Form, getHomeActions, type HomeAction } from './getHomeActions'
 import styles from './HomeActionDialog.module.css'
 

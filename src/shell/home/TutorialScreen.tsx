@@ -6,9 +6,9 @@ import home from '../../assets/pictures/tutorialHome.svg'
 import offline from '../../assets/pictures/tutorialOffline.svg'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { openHome } from '../../session/AuthenticationBloc'
-import { AppBottomNavigationBarSingleButton } from '../../widgets/AppBottomNavigationBarSingleButton'
-import { AppSwipePages } from '../../widgets/AppSwipePages'
-import { overlay } from '../../widgets/ViewBloc'
+import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
+import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
 import styles from './TutorialScreen.module.css'
 
 const PAGES = [

@@ -1,6 +1,6 @@
 import logo from '../../assets/brand/logo.svg'
 import { appConfig } from '../../qel/core/QELGlobalConfig'
-import { showAppConfirmCancelDialog } from '../../widgets/AppConfirmCancelDialog'
+import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import styles from './showAbout.module.css'
 
 /** Tells which version of the app this is. */

@@ -3,8 +3,8 @@ import noConnection from '../../assets/pictures/noConnection.svg'
 import { allowsFrame, openBrowser, pageAddress } from '../../device/WebPage'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import { hasConnection } from '../../qel/web/QELConnection'
-import { AppNotice } from '../../widgets/AppNotice'
-import { AppRedButton } from '../../widgets/AppRedButton'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { AppNotice } from '../../widgets/cards/AppNotice'
 import styles from './WebFrame.module.css'
 
 interface WebFrameProps {

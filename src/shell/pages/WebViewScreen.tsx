@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
-import { AppTabBar } from '../../widgets/AppTabBar'
-import { BackToolbar } from '../../widgets/BackToolbar'
-import { overlay } from '../../widgets/ViewBloc'
+import { AppTabBar } from '../../widgets/bars/AppTabBar'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
 import { WebFrame } from './WebFrame'
 import styles from './WebViewScreen.module.css'
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId } from 'react'
-import { AppCustomInput } from '../../widgets/AppCustomInput'
-import { AppField } from '../../widgets/AppField'
+import { AppCustomInput } from '../../widgets/fields/AppCustomInput'
+import { AppField } from '../../widgets/fields/AppField'
 
 interface PasswordFieldProps {
   readonly label: string

@@ -1,6 +1,6 @@
 import { forgotPassword } from '../../session/PasswordBloc'
-import { showBlueAlertDialog } from '../../widgets/BlueAlertDialog'
-import { showCustomError, showRefusal, whileLoading } from '../../widgets/ViewBloc'
+import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
+import { showCustomError, showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { showNricDialog } from '../showNricDialog'
 
 /** Offers a new password by e-mail. */

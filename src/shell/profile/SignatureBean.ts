@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx'
-import { SignatureDrawing } from '../../widgets/SignatureDrawing'
+import { SignatureDrawing } from '../../widgets/pictures/SignatureDrawing'
 
 /** The signature that the server has, and the one that is drawn to take its place. */
 export class SignatureBean {

@@ -1,6 +1,6 @@
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { getQuickProfile } from '../../user/UserBloc'
-import { showCustomError } from '../../widgets/ViewBloc'
+import { showCustomError } from '../../widgets/dialogs/ViewBloc'
 import { showNricDialog } from '../showNricDialog'
 
 /** Lets only the user themselves, not who has the phone in hand, get at the signature. */

@@ -4,10 +4,10 @@ import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { clearData } from '../../session/AuthenticationBloc'
-import { askAppConfirmCancelDialog } from '../../widgets/AppConfirmCancelDialog'
-import { BackToolbar } from '../../widgets/BackToolbar'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
+import { overlay, showCustomError, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
-import { overlay, showCustomError, whileLoading } from '../../widgets/ViewBloc'
 import { getSyncSettings } from './SyncSettingBean'
 
 /** Shows how fresh the device's data is, loads it anew, and removes it. */

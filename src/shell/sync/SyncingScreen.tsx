@@ -4,7 +4,7 @@ import logo from '../../assets/brand/logo.svg'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { openHome } from '../../session/AuthenticationBloc'
-import { overlay } from '../../widgets/ViewBloc'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
 import { SyncingBean } from './SyncingBean'
 import styles from './SyncingScreen.module.css'
 

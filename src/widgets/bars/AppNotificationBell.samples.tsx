@@ -1,0 +1,16 @@
+import { toast } from '../dialogs/ViewBloc'
+import { AppNotificationBell } from './AppNotificationBell'
+
+const open = () => toast('Notifications')
+
+export function NothingUnread() {
+  return <AppNotificationBell loadCount={async () => 0} onPress={open} />
+}
+
+export function Unread() {
+  return <AppNotificationBell loadCount={async () => 3} onPress={open} />
+}
+
+export function ManyUnread() {
+  return <AppNotificationBell loadCount={async () => 120} onPress={open} />
+}

@@ -1,0 +1,49 @@
+import { Bell } from 'lucide-react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { errorText, logQEL } from '../../qel/core/logQEL'
+import { match } from '../../qel/core/QELStringUtil'
+import { QELButton } from '../../qel/ui/QELButton'
+import { useBusEvent } from '../../qel/ui/useBusEvent'
+import styles from './AppNotificationBell.module.css'
+
+interface AppNotificationBellProps {
+  readonly loadCount: () => Promise<number>
+  readonly onPress: () => unknown
+}
+
+/** The bell with the number of unread notifications. It counts when it is shown and after every "NotiRead" on the bus. */
+export function AppNotificationBell({ loadCount, onPress }: AppNotificationBellProps) {
+  const [count, setCount] = useState(0)
+  const asked = useRef(0)
+  const answered = useRef(0)
+
+  const recount = useEffectEvent(async () => {
+    const request = ++asked.current
+    try {
+      const newCount = await loadCount()
+      if (request < answered.current) return // a later count was faster
+      answered.current = request
+      setCount(newCount)
+    } catch (error) {
+      logQEL('AppNotificationBell', `Failed to count the unread notifications with error : ${errorText(error)}`)
+    }
+  })
+
+  useEffect(() => {
+    recount()
+  }, [])
+  useBusEvent(({ code }) => {
+    if (match(code, 'NotiRead')) recount()
+  })
+
+  return (
+    <QELButton
+      className={styles.bell}
+      aria-label={count > 0 ? `Notifications, ${count} unread` : 'Notifications'}
+      onPress={onPress}
+    >
+      <Bell size={24} />
+      {count > 0 && <span className={styles.badge}>{count}</span>}
+    </QELButton>
+  )
+}

@@ -1,0 +1,46 @@
+import { ArrowLeft, EllipsisVertical, X } from 'lucide-react'
+import { QELButton } from '../../qel/ui/QELButton'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import styles from './Toolbar.module.css'
+
+interface BackToolbarProps {
+  readonly title: string
+  /** A white bar with an arrow in place of the red one with a cross. */
+  readonly light?: boolean
+  /** Takes the place of closing the screen. */
+  readonly onBack?: () => unknown
+  /** A text at the right end, and what a tap on it does. */
+  readonly rightText?: string
+  readonly onRight?: () => unknown
+  /** Shows three dots at the right end. */
+  readonly onMore?: () => unknown
+}
+
+/** Heads every screen that was opened from another. */
+export function BackToolbar({ title, light, onBack, rightText, onRight, onMore }: BackToolbarProps) {
+  const Icon = light ? ArrowLeft : X
+  return (
+    <header className={`${styles.bar} ${light ? '' : styles.red}`}>
+      <QELButton
+        className={styles.back}
+        aria-label={light ? 'Back' : 'Close'}
+        onPress={onBack ?? (() => QELNavigator.pop())}
+      >
+        <Icon size={24} />
+      </QELButton>
+      <h1 className={styles.title}>{title}</h1>
+      <div className={styles.right}>
+        {rightText && (
+          <QELButton className={styles.text} onPress={onRight}>
+            {rightText}
+          </QELButton>
+        )}
+        {onMore && (
+          <QELButton className={styles.more} aria-label="More" onPress={onMore}>
+            <EllipsisVertical size={24} />
+          </QELButton>
+        )}
+      </div>
+    </header>
+  )
+}

@@ -1,0 +1,71 @@
+import { type ReactNode, useRef } from 'react'
+import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
+import { AppRedButton } from '../buttons/AppRedButton'
+import { AppWhiteBackgroundRedTextButton } from '../buttons/AppWhiteBackgroundRedTextButton'
+import styles from './AppConfirmCancelDialog.module.css'
+
+interface Question {
+  readonly title?: string
+  readonly message: ReactNode
+  /** What a screen reader calls a dialog that has no title. */
+  readonly label?: string
+  readonly rightButton: string
+  /** Without it there is one button only. */
+  readonly leftButton?: string
+  /** Whether the back key closes the dialog. */
+  readonly dismissable?: boolean
+  /** Whether a tap beside the dialog closes it, too. */
+  readonly closesOnTap?: boolean
+}
+
+interface Actions {
+  /** Closes the dialog when it is time; until it has settled, all further taps are ignored. Absent, the tap closes it. */
+  readonly onRightTap?: () => unknown
+  readonly onLeftTap?: () => unknown
+}
+
+/** The app's standard question and notice. */
+export function showAppConfirmCancelDialog(question: Question & Actions): QELDialog {
+  const { title, message, label, dismissable = true, closesOnTap = false } = question
+  return showQELDialog((dialog) => <AppConfirmCancelDialog {...question} dialog={dialog} />, {
+    label: title ?? label ?? (typeof message === 'string' ? message : question.rightButton),
+    transition: 'BLUR_BACKGROUND',
+    opacity: 0.38,
+    dismissible: closesOnTap,
+    backKey: dismissable,
+  })
+}
+
+/** Asks and waits for the answer: true for the right button, false for all else that closes the dialog. */
+export async function askAppConfirmCancelDialog(question: Question): Promise<boolean> {
+  const dialog = showAppConfirmCancelDialog({ ...question, onRightTap: () => dialog.close(true) })
+  return (await dialog.closed) === true
+}
+
+function AppConfirmCancelDialog({ dialog, ...question }: Question & Actions & { dialog: QELDialog }) {
+  const running = useRef(false)
+  const close = () => dialog.dismiss()
+  const press = async (action: () => unknown = close) => {
+    if (running.current || dialog.closing) return
+    running.current = true
+    try {
+      await action()
+    } finally {
+      running.current = false
+    }
+  }
+  return (
+    <div className={styles.card}>
+      {question.title && <h2 className={styles.title}>{question.title}</h2>}
+      <div className={styles.message}>{question.message}</div>
+      <div className={styles.buttons}>
+        {question.leftButton && (
+          <AppWhiteBackgroundRedTextButton onPress={() => press(question.onLeftTap)}>
+            {question.leftButton}
+          </AppWhiteBackgroundRedTextButton>
+        )}
+        <AppRedButton onPress={() => press(question.onRightTap)}>{question.rightButton}</AppRedButton>
+      </div>
+    </div>
+  )
+}

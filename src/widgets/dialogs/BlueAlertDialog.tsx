@@ -1,0 +1,26 @@
+import { delay } from '../../qel/core/QELCodeUtil'
+import { QELButton } from '../../qel/ui/QELButton'
+import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
+import styles from './BlueAlertDialog.module.css'
+
+const ALERT_TIME = 2000
+
+/** Tells of a success at the top of the screen and goes by itself. `onDismiss` runs once, whatever closes it. */
+export function showBlueAlertDialog(message: string, onDismiss?: () => void): QELDialog {
+  const alert = showQELDialog(
+    (dialog) => (
+      <div role="alert" className={styles.place}>
+        <QELButton className={styles.panel} onPress={() => dialog.dismiss()}>
+          {message}
+        </QELButton>
+      </div>
+    ),
+    { label: message, alignment: 'top', opacity: 0.12, dismissible: false },
+  )
+  const callOff = delay(ALERT_TIME, () => alert.dismiss())
+  alert.closed.then(() => {
+    callOff()
+    onDismiss?.()
+  })
+  return alert
+}

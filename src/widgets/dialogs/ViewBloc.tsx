@@ -1,0 +1,102 @@
+import { openWeb } from '../../device/Links'
+import { platformName } from '../../device/platform'
+import type { DataResult } from '../../qel/core/DataResult'
+import { delay } from '../../qel/core/QELCodeUtil'
+import { configField } from '../../qel/core/QELGlobalConfig'
+import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
+import type { QELOverlayStyle } from '../../qel/ui/QELDisplayUtil'
+import { showAppConfirmCancelDialog } from './AppConfirmCancelDialog'
+import { AppSnackBar } from './AppSnackBar'
+import { LoadingSpinnerDialog } from './LoadingSpinnerDialog'
+
+/** The status bar of nearly every screen. */
+export const overlay: QELOverlayStyle = { color: 'var(--status-bar)' }
+
+const TOAST_TIME = 2000
+const toasts: string[] = []
+
+/** A short message at the bottom that goes by itself. Several are shown one after another. */
+export function toast(message: string): void {
+  if (toasts.at(-1) === message) return
+  toasts.push(message)
+  if (toasts.length === 1) showNextToast()
+}
+
+function showNextToast(): void {
+  const [message] = toasts
+  if (message === undefined) return
+  const notice = showQELDialog(() => <AppSnackBar message={message} />, { alignment: 'bottom', modal: false })
+  delay(TOAST_TIME, () => {
+    notice.dismiss()
+    toasts.shift()
+    showNextToast()
+  })
+}
+
+/** Covers the screen until the caller dismisses it. */
+export function showLoadingDialog(): QELDialog {
+  return showQELDialog(() => <LoadingSpinnerDialog />, {
+    label: 'Loading',
+    opacity: 0.3,
+    dismissible: false,
+    backKey: false,
+  })
+}
+
+/** Runs a task under the loading dialog, which closes however the task ends. */
+export async function whileLoading<T>(task: () => Promise<T>): Promise<T> {
+  const dialog = showLoadingDialog()
+  try {
+    return await task()
+  } finally {
+    dialog.dismiss()
+  }
+}
+
+export function showCustomError(title: string, message: string): void {
+  showAppConfirmCancelDialog({ title, message, rightButton: 'OK' })
+}
+
+/** Says why the server refused. That the session is over or the app outdated is told by the notices below. */
+export function showRefusal({ message }: DataResult<unknown>): void {
+  if (!/E0400|E0010/.test(message ?? '')) showCustomError('API Error', message || 'Please try again')
+}
+
+/** The notice that keeps the user from working on. One is enough, however many requests fail at once. */
+let blocking: QELDialog | null = null
+
+function isBlocked(): boolean {
+  return blocking !== null && !blocking.closing
+}
+
+/** Tells that the session is over; `toLogin` signs out and opens the sign-in screen. */
+export function showSessionExpired(toLogin: () => unknown): void {
+  if (isBlocked()) return
+  const dialog = showAppConfirmCancelDialog({
+    title: 'Session Expired',
+    message: 'Your session has expired, please login again.',
+    rightButton: 'Proceed to Login',
+    dismissable: false,
+    onRightTap: async () => {
+      await toLogin()
+      dialog.dismiss()
+    },
+  })
+  blocking = dialog
+}
+
+/** Stays until the app is restarted: an outdated app can do nothing more. */
+export function showVersionOutdated(): void {
+  if (isBlocked()) return
+  blocking = showAppConfirmCancelDialog({
+    title: 'App Outdated',
+    message:
+      'A newer version of this app is available for download.\n\nWe recommend that you update to the latest version.',
+    rightButton: 'Confirm',
+    dismissable: false,
+    onRightTap: () => {
+      const address = platformName === 'web' ? null : configField(`${platformName}_store_url`)
+      return address && openWeb(address)
+    },
+  })
+}

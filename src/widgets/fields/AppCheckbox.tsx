@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
+import { QELButton } from '../../qel/ui/QELButton'
+import styles from './AppCheckbox.module.css'
+import { AppTick } from './AppTick'
+import { type Live, read } from './bind'
+
+interface AppCheckboxProps {
+  readonly label: string
+  readonly value: Live<boolean | null>
+  readonly onChange: (checked: boolean) => void
+  /** A tap on the text leaves the tick alone: it opens what is agreed to. */
+  readonly onLabelPress: () => unknown
+  readonly isEnabled?: boolean
+}
+
+/** A consent: the box agrees, its text leads to what is agreed to. */
+export const AppCheckbox = observer(function AppCheckbox(props: AppCheckboxProps) {
+  const id = useId()
+  return (
+    <div className={styles.row}>
+      <AppTick
+        size={30}
+        aria-labelledby={id}
+        checked={read(props.value) ?? false}
+        onChange={props.onChange}
+        disabled={props.isEnabled === false}
+      />
+      <QELButton id={id} className={styles.label} scaleFactor={0.1} onPress={props.onLabelPress}>
+        {props.label}
+      </QELButton>
+    </div>
+  )
+})

@@ -1,0 +1,73 @@
+import { observer } from 'mobx-react-lite'
+import { useId, useRef } from 'react'
+import { formatMoney, moneyText } from '../../qel/core/QELMoneyUtil'
+import { AppCustomInput } from './AppCustomInput'
+import { AppField, type FieldProps, wrongness } from './AppField'
+import { useFormField } from './AppFormCheck'
+import { type Live, read } from './bind'
+import { typeAmount } from './typeAmount'
+
+interface AppCustomInputFieldProps extends FieldProps {
+  readonly value: Live<string | null>
+  readonly onChange: (text: string) => void
+  readonly onBlur?: () => void
+  readonly placeholder?: string
+  /** The keyboard that opens. */
+  readonly textInputType?: 'text' | 'number' | 'email'
+  /** The keyboard writes capitals; what is typed in small letters stays so. */
+  readonly allCaps?: boolean
+  /** Money: the bean holds 1234.50, the field reads 1,234.50. */
+  readonly isCurrency?: boolean
+  readonly isDigit?: boolean
+  readonly isEmail?: boolean
+  readonly isTextArea?: boolean
+  readonly maxLength?: number
+  /** The pattern of the characters that may be typed. */
+  readonly regExp?: string
+}
+
+const EMAIL = /[A-Z0-9a-z._%+-]+@[A-Za-z0-9.-]+.[A-Za-z]{2,}/
+const TEXT_AREA_LINES = 6
+
+/** The field of a form in which text is typed. */
+export const AppCustomInputField = observer(function AppCustomInputField(props: AppCustomInputFieldProps) {
+  const { onChange, onBlur, regExp, isCurrency, isEmail, isTextArea, isDigit } = props
+  const id = useId()
+  const input = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
+  const value = read(props.value) ?? ''
+  const isRight = value === '' ? !props.mandatory : !isEmail || EMAIL.test(value)
+  const { wrong, judge } = useFormField(isRight, input)
+  const keyboard = props.textInputType ?? (isDigit || isCurrency ? 'number' : isEmail ? 'email' : 'text')
+
+  return (
+    <AppField {...props} id={id} wrong={wrong}>
+      <AppCustomInput
+        ref={input}
+        id={id}
+        value={isCurrency && value !== '' ? formatMoney(value) : value}
+        onChange={(text) => onChange(isCurrency ? (moneyText(text) ?? '') : text)}
+        filter={regExp || isCurrency || isDigit ? (text) => accept(text, props) : undefined}
+        onBlur={() => {
+          if (!isTextArea) judge()
+          onBlur?.()
+        }}
+        lines={isTextArea ? TEXT_AREA_LINES : undefined}
+        maxLength={(!isTextArea && props.maxLength) || undefined}
+        placeholder={props.placeholder}
+        disabled={props.isEnabled === false}
+        inputMode={keyboard === 'number' ? 'numeric' : keyboard}
+        autoCapitalize={props.allCaps ? 'characters' : keyboard === 'email' ? 'none' : 'sentences'}
+        required={props.mandatory}
+        {...wrongness(id, wrong)}
+      />
+    </AppField>
+  )
+})
+
+function accept(text: string, { regExp, isCurrency, isDigit }: AppCustomInputFieldProps): string {
+  let accepted = text
+  if (regExp) accepted = accepted.match(new RegExp(regExp, 'g'))?.join('') ?? ''
+  if (isCurrency) accepted = typeAmount(accepted, { showComma: true })
+  if (isDigit) accepted = accepted.replace(/\D/g, '')
+  return accepted
+}

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite'
+import { useId, useRef } from 'react'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { AppField, type FieldProps, wrongness } from './AppField'
+import { useFormField } from './AppFormCheck'
+import styles from './AppMultiSelectionFormField.module.css'
+import { AppTick } from './AppTick'
+import { type Live, read } from './bind'
+import { type List, useList } from './useList'
+
+interface AppMultiSelectionFormFieldProps<T> extends FieldProps {
+  readonly list: List<AppDropdownSelectionBean<T>>
+  readonly value: Live<readonly AppDropdownSelectionBean<T>[] | null>
+  /** Takes all that is ticked, in the order of ticking. */
+  readonly onChange: (ticked: AppDropdownSelectionBean<T>[]) => void
+  /** The number of columns. */
+  readonly column?: number
+}
+
+function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
+  const { mandatory, showIcon = true, column = 2, onChange } = props
+  const id = useId()
+  const group = useRef<HTMLFieldSetElement>(null)
+  const ticked = read(props.value) ?? []
+  const { wrong, judge } = useFormField(!mandatory || ticked.length > 0, group)
+
+  const tick = (entry: AppDropdownSelectionBean<T>, checked: boolean) => {
+    onChange(checked ? [...ticked, entry] : ticked.filter((each) => !each.equals(entry)))
+    judge()
+  }
+
+  return (
+    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong}>
+      <fieldset
+        ref={group}
+        id={id}
+        className={styles.grid}
+        style={{ gridTemplateColumns: `repeat(${column}, minmax(0, 1fr))` }}
+        aria-labelledby={`${id}-label`}
+        disabled={props.isEnabled === false}
+        {...wrongness(id, wrong)}
+      >
+        {useList(props.list)?.map((entry) => (
+          // biome-ignore lint/a11y/noLabelWithoutControl: AppTick is the control
+          <label key={entry.value} className={styles.option}>
+            <AppTick
+              size={20}
+              checked={ticked.some((each) => each.equals(entry))}
+              onChange={(checked) => tick(entry, checked)}
+            />
+            {entry.title}
+          </label>
+        ))}
+      </fieldset>
+    </AppField>
+  )
+}
+
+/** The field of a form in which several entries of a short list are ticked. */
+export const AppMultiSelectionFormField = observer(MultiSelection) as typeof MultiSelection

@@ -1,0 +1,38 @@
+import { CircleAlert } from 'lucide-react'
+import { useEffect, useRef, useState } from 'react'
+import { delay } from '../../qel/core/QELCodeUtil'
+import { QELButton } from '../../qel/ui/QELButton'
+import styles from './AppRequiredMark.module.css'
+
+interface AppRequiredMarkProps {
+  readonly message: string
+  readonly wrong: boolean
+}
+
+const TIP_TIME = 2000
+/** What the tip needs above its field; nearer to the top of the screen it opens below. */
+const TIP_ROOM = 120
+
+/** The small mark beside a label. A tap shows what the field asks for. */
+export function AppRequiredMark({ message, wrong }: AppRequiredMarkProps) {
+  const mark = useRef<HTMLSpanElement>(null)
+  const [tip, setTip] = useState<{ below: boolean } | null>(null)
+  useEffect(() => (tip ? delay(TIP_TIME, () => setTip(null)) : undefined), [tip])
+
+  return (
+    <span ref={mark} className={styles.mark}>
+      <QELButton
+        className={`${styles.button} ${wrong ? styles.wrong : ''}`}
+        aria-label={message}
+        onPress={() => setTip({ below: (mark.current?.getBoundingClientRect().top ?? 0) < TIP_ROOM })}
+      >
+        <CircleAlert size={14} />
+      </QELButton>
+      {tip && (
+        <span role="tooltip" className={`${styles.tip} ${tip.below ? styles.below : ''}`}>
+          {message}
+        </span>
+      )}
+    </span>
+  )
+}

@@ -1,0 +1,42 @@
+import { useLocalObservable } from 'mobx-react-lite'
+import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { AppTwoChoicesSelectionField } from './AppTwoChoicesSelectionField'
+import { bind } from './bind'
+import { JudgedForm } from './JudgedForm'
+
+const yes = new AppDropdownSelectionBean({ value: 'yes', label: 'Yes' })
+const no = new AppDropdownSelectionBean({ value: 'no', label: 'No' })
+
+export function Filled() {
+  const bean = useLocalObservable<{ testDrive: AppDropdownSelectionBean | null }>(() => ({ testDrive: yes }))
+  return (
+    <AppTwoChoicesSelectionField
+      label="Would you like to proceed with a test drive?"
+      first={yes}
+      second={no}
+      {...bind(bean, 'testDrive')}
+    />
+  )
+}
+
+export function Wrong() {
+  const bean = useLocalObservable<{ testDrive: AppDropdownSelectionBean | null }>(() => ({ testDrive: null }))
+  return (
+    <JudgedForm>
+      <AppTwoChoicesSelectionField label="Trade-in?" first={yes} second={no} {...bind(bean, 'testDrive')} />
+    </JudgedForm>
+  )
+}
+
+export function Disabled() {
+  return (
+    <AppTwoChoicesSelectionField
+      label="Trade-in?"
+      first={yes}
+      second={no}
+      isEnabled={false}
+      value={no}
+      onChange={() => undefined}
+    />
+  )
+}

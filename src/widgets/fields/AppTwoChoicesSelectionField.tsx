@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite'
+import { useId, useRef } from 'react'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { AppField, type FieldProps, wrongness } from './AppField'
+import { useFormField } from './AppFormCheck'
+import styles from './AppTwoChoicesSelectionField.module.css'
+import { type Live, read } from './bind'
+
+interface AppTwoChoicesSelectionFieldProps extends FieldProps {
+  readonly value: Live<AppDropdownSelectionBean | null>
+  readonly onChange: (choice: AppDropdownSelectionBean) => void
+  readonly first: AppDropdownSelectionBean
+  readonly second: AppDropdownSelectionBean
+}
+
+/** A question with two answers, such as yes and no. */
+export const AppTwoChoicesSelectionField = observer(function AppTwoChoicesSelectionField(
+  props: AppTwoChoicesSelectionFieldProps,
+) {
+  const { first, second, mandatory = true, showIcon = true, onChange } = props
+  const id = useId()
+  const group = useRef<HTMLDivElement>(null)
+  const chosen = read(props.value)
+  const { wrong } = useFormField(!mandatory || chosen !== null, group)
+
+  return (
+    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong}>
+      <div
+        ref={group}
+        id={id}
+        role="radiogroup"
+        className={styles.choices}
+        aria-labelledby={`${id}-label`}
+        aria-required={mandatory}
+        {...wrongness(id, wrong)}
+      >
+        {[first, second].map((choice) => (
+          <label key={choice.value} className={styles.choice}>
+            <input
+              type="radio"
+              className={styles.radio}
+              name={id}
+              checked={choice.equals(chosen)}
+              onChange={() => onChange(choice)}
+              disabled={props.isEnabled === false}
+            />
+            {choice.title}
+          </label>
+        ))}
+      </div>
+    </AppField>
+  )
+})

@@ -1,0 +1,33 @@
+import { SlidersHorizontal } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+import { AppTextButton } from '../buttons/AppTextButton'
+import styles from './AppListHead.module.css'
+
+interface AppListHeadProps {
+  readonly bloc: QELListViewBloc
+  /** What is counted, such as "Contacts". */
+  readonly title: string
+  /** Stands before the number. */
+  readonly label?: string
+  /** Opens the filter panel. */
+  readonly onFilter?: () => unknown
+}
+
+/** Tells how many records a list has, and leads to its filters. */
+export const AppListHead = observer(function AppListHead(props: AppListHeadProps) {
+  const { bloc, title, label = 'Showing', onFilter } = props
+  const count = Number(bloc.configMap.get('size') ?? bloc.items.length)
+  return (
+    <div className={styles.head}>
+      <p>
+        {label} <strong className={styles.count}>{`${count} ${title}`}</strong>
+      </p>
+      {onFilter && (
+        <AppTextButton className={styles.filter} onPress={onFilter}>
+          <SlidersHorizontal size={16} /> Filter &gt;
+        </AppTextButton>
+      )}
+    </div>
+  )
+})

@@ -1,0 +1,142 @@
+import { useState } from 'react'
+import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { AppFilterBean } from '../../model/AppFilterBean'
+import { LeadStatusType } from '../../model/LeadStatusType'
+import { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import type { ListResult } from '../../qel/core/DataResult'
+import { match } from '../../qel/core/QELStringUtil'
+import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
+import { QELButton } from '../../qel/ui/QELButton'
+import { listItem, type QELListItemProps, QELListItemRepository } from '../../qel/ui/QELListItemRepository'
+import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
+import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { AppSwipePages } from '../bars/AppSwipePages'
+import { AppTabBar } from '../bars/AppTabBar'
+import { BackToolbar } from '../bars/BackToolbar'
+import { SearchToolbar } from '../bars/SearchToolbar'
+import { LeadStatusIcon } from '../cards/LeadStatusIcon'
+import { overlay, toast } from '../dialogs/ViewBloc'
+import layout from '../layout.module.css'
+import { showAppFilterDialog } from '../pickers/AppFilterDialog'
+import { AppEmptyPlaceholder } from './AppEmptyPlaceholder'
+import { AppListHead } from './AppListHead'
+import { AppListShownAllIndicator } from './AppListShownAllIndicator'
+
+export const fullWidth = true
+
+const TABS = ['Not Assigned', 'Assigned']
+
+/** Lists under tabs, each with its own search and filters. */
+export function ListScreen() {
+  const [tab, selectTab] = useState(0)
+  return (
+    <div style={{ display: 'flex', flexDirection: 'column', height: 640, background: 'var(--card-gray)' }}>
+      <QELScreen screenCode="SampleLeads" overlayStyle={overlay}>
+        <BackToolbar light title="Leads" />
+        <AppTabBar scrollable titles={TABS} selected={tab} onSelect={selectTab} />
+        <AppSwipePages titles={TABS} selected={tab} onSelect={selectTab}>
+          {TABS.map((title) => (
+            <Leads key={title} title={title} isAssigned={title === 'Assigned'} />
+          ))}
+        </AppSwipePages>
+      </QELScreen>
+    </div>
+  )
+}
+
+function Leads({ title, isAssigned }: { title: string; isAssigned: boolean }) {
+  const [{ bloc, search, openFilters }] = useState(() => {
+    const wanted = new SearchKeywordBean<AppFilterBean[]>({ filterValue: newFilters() })
+    const bloc = new QELListViewBloc(() => loadLeads(isAssigned, wanted))
+    const showOthers = (change: Partial<typeof wanted>) => {
+      Object.assign(wanted, change)
+      bloc.clear()
+      return bloc.reload()
+    }
+    const search = new QELSearchTextController((keyword) => showOthers({ keyword }))
+    const openFilters = () => {
+      showAppFilterDialog({
+        title: 'Leads',
+        filters: wanted.filterValue ?? [],
+        onDone: (filterValue) => showOthers({ filterValue }),
+        onReset: () => showOthers({ filterValue: newFilters() }),
+      })
+    }
+    return { bloc, search, openFilters }
+  })
+  useBusEvent(({ code }) => {
+    if (match(code, 'REFRESH_CONTACTS')) bloc.reload()
+  })
+  return (
+    <QELAnimatedHeaderList
+      bloc={bloc}
+      label={title}
+      swipeRefresh
+      header={
+        <div className={layout.listHeader}>
+          <SearchToolbar controller={search} placeholder="Search for Client Name" />
+          <AppListHead bloc={bloc} title="Leads" onFilter={openFilters} />
+        </div>
+      }
+      fixedLastItem={<AppListShownAllIndicator />}
+      placeHolder={<AppEmptyPlaceholder text="No leads to display" />}
+      onItemClick={(lead) => toast(lead.name)}
+    />
+  )
+}
+
+class SampleLeadBean {
+  readonly kind = 'SampleLeadBean'
+  readonly name: string
+  readonly status: LeadStatusType
+
+  constructor(name: string, status: LeadStatusType) {
+    this.name = name
+    this.status = status
+  }
+}
+
+function LISampleLead({ bean, onItemClick }: QELListItemProps<SampleLeadBean>) {
+  const row = { display: 'flex', gap: 12, alignItems: 'center', width: '100%', padding: 16 }
+  return (
+    <QELButton className={layout.card} style={row} onPress={() => onItemClick()}>
+      <LeadStatusIcon status={bean.status} />
+      <strong>{bean.name}</strong>
+    </QELButton>
+  )
+}
+
+// The app's own rows are named in AppListRepo.ts.
+QELListItemRepository.register([listItem<SampleLeadBean>('SampleLeadBean', async () => LISampleLead)])
+
+const STATUSES = [LeadStatusType.HOT, LeadStatusType.WARM, LeadStatusType.COLD]
+const NAMES = [
+  'Tan Wei Ling',
+  'Muhammad Danish bin Roslan',
+  'Kavitha a/p Raman',
+  'Nur Aina binti Zulkarnain',
+  'Lim Jia Hui',
+]
+
+function newFilters(): AppFilterBean[] {
+  const options = ['All', ...STATUSES.map(({ display }) => display)].map(
+    (label) => new AppDropdownSelectionBean({ label, value: label }),
+  )
+  return [
+    new AppFilterBean({ code: 'byStatus', title: 'By Status', selectedTitle: 'All', selectedValue: 'All', options }),
+  ]
+}
+
+/** Stands for a bloc, which would ask the device's tables or the server. */
+async function loadLeads(isAssigned: boolean, wanted: SearchKeywordBean<AppFilterBean[]>) {
+  const status = wanted.filterValue?.[0]?.selectedValue
+  const keyword = wanted.keyword?.toLowerCase() ?? ''
+  const data = NAMES.map((name, index) => new SampleLeadBean(name, STATUSES[index % 3] ?? LeadStatusType.HOT))
+    .slice(isAssigned ? 3 : 0)
+    .filter((lead) => lead.name.toLowerCase().includes(keyword))
+    .filter((lead) => status === 'All' || lead.status.display === status)
+  const result: ListResult<SampleLeadBean> = { data, success: true, message: '' }
+  return result
+}

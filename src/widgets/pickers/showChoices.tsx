@@ -1,0 +1,33 @@
+import type { LucideIcon } from 'lucide-react'
+import { QELButton } from '../../qel/ui/QELButton'
+import { showQELDialogForResult } from '../../qel/ui/QELDialog'
+import layout from '../layout.module.css'
+import styles from './showChoices.module.css'
+
+interface Choice {
+  readonly icon: LucideIcon
+  readonly text: string
+  /** Closes the dialog when it is done. */
+  readonly onPress: () => unknown
+}
+
+/** Asks for one of a few ways to go on; answers what the chosen one closes the dialog with, or null. */
+export function showChoices<T>(
+  prompt: string,
+  choicesOf: (close: (result: T | null) => void) => readonly Choice[],
+): Promise<T | null> {
+  return showQELDialogForResult<T | null>(
+    (close) => (
+      <div className={`${layout.card} ${styles.card}`}>
+        <p className={styles.prompt}>{prompt}</p>
+        {choicesOf(close).map(({ icon: Icon, text, onPress }) => (
+          <QELButton key={text} className={styles.choice} onPress={onPress}>
+            <Icon className={styles.icon} size={22} />
+            {text}
+          </QELButton>
+        ))}
+      </div>
+    ),
+    { label: prompt },
+  )
+}

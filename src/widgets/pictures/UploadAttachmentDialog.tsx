@@ -1,0 +1,33 @@
+import { FileText, Image } from 'lucide-react'
+import { bytesToBase64 } from '../../device/base64'
+import { type FileSource, pickFile } from '../../device/pickFile'
+import { type AppImageBean, AppImageEnt } from '../../model/AppImageBean'
+import { errorText, logQEL } from '../../qel/core/logQEL'
+import { toast } from '../dialogs/ViewBloc'
+import { showChoices } from '../pickers/showChoices'
+import { PERMISSION_NEEDED, readPicture } from './SelectImageDialog'
+
+/** Has a photo, which is made smaller, or any file as it is chosen; null when the user gives up. */
+export function showUploadAttachment(): Promise<AppImageBean | null> {
+  return showChoices<AppImageBean>('Select attachment by', (close) => {
+    const upload = async (source: FileSource, read: (file: File) => Promise<AppImageBean | null>) => {
+      try {
+        const file = await pickFile(source)
+        const attachment = file && (await read(file))
+        if (attachment) close(attachment)
+      } catch (error) {
+        logQEL('UploadAttachmentDialog', `Failed to get a file with error : ${errorText(error)}`)
+        toast(PERMISSION_NEEDED)
+      }
+    }
+    return [
+      { icon: Image, text: 'Upload Photo', onPress: () => upload('gallery', (photo) => readPicture(photo)) },
+      { icon: FileText, text: 'Upload Document', onPress: () => upload('files', readDocument) },
+    ]
+  })
+}
+
+async function readDocument(file: File): Promise<AppImageBean> {
+  const base64 = bytesToBase64(new Uint8Array(await file.arrayBuffer()))
+  return AppImageEnt.newInstance({ base64, filename: file.name })
+}
