@@ -1,0 +1,61 @@
+import type { PriceDB } from '../../db/vehicles'
+
+/** What a variant's row of a price list says, as decimal texts. */
+const PRICE_COLUMNS = [
+  'sellingPrice',
+  'insurancePremium',
+  'priceListCode',
+  'roadTax',
+  'registrationFee',
+  'numberPlate',
+  'ownershipEndorsementFee',
+  'gstTaxCode',
+  'insuranceStampDuty',
+  'sumInsured',
+  'adminHandlingCharges',
+  'compRoadTax',
+  'compRegistrationFee',
+  'compNumberPlate',
+  'compOwnershipEndorsementFee',
+  'fgnRoadTax',
+  'fgnRegistrationFee',
+  'fgnNumberPlate',
+  'fgnOwnershipEndorsementFee',
+] as const satisfies readonly (keyof PriceDB)[]
+
+type PriceColumn = (typeof PRICE_COLUMNS)[number]
+
+/** A model, or a variant of it with its row of one price list. */
+export interface CarModelBean extends Readonly<Record<PriceColumn, string | null>> {
+  readonly kind: 'CarModelBean'
+  readonly modelGroupId: string | null
+  readonly modelGroupDesc: string | null
+  /** The picture's file name. */
+  readonly modelGroupImage: string | null
+  readonly modelTypeCode: string | null
+  /** The variant's name. */
+  readonly variant: string | null
+  readonly model: string | null
+  readonly type: string | null
+  readonly evStatus: boolean
+}
+
+const NO_PRICE = Object.fromEntries(PRICE_COLUMNS.map((column) => [column, null])) as Record<PriceColumn, null>
+
+/** A bean with the given fields; the price comes from a row of the price list, where there is one. */
+export function carModel(fields: Partial<CarModelBean>, price?: PriceDB | null): CarModelBean {
+  return {
+    kind: 'CarModelBean',
+    modelGroupId: null,
+    modelGroupDesc: null,
+    modelGroupImage: null,
+    modelTypeCode: null,
+    variant: null,
+    model: null,
+    type: null,
+    evStatus: false,
+    ...NO_PRICE,
+    ...(price && Object.fromEntries(PRICE_COLUMNS.map((column) => [column, price[column]]))),
+    ...fields,
+  }
+}
