@@ -1,0 +1,33 @@
+import { SyncServiceDB } from '../db/SyncServiceDB'
+import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import { entry } from '../model/entry'
+import { readList } from './readList'
+
+type Order = (a: AppDropdownSelectionBean, b: AppDropdownSelectionBean) => number
+
+/**
+ * A pick-list that the server maintains, by the type of its rows. Every call reads it anew, so that it is always the one
+ * of the last synchronisation.
+ */
+export function configList(type: string, order: Order = byNumber): () => Promise<AppDropdownSelectionBean[]> {
+  return async () => {
+    const rows = SyncServiceDB.getConfigs(type, { orderBy: 'id' })
+    const entries = await readList(rows, ({ id, value, extra }) => entry(id, value, { subValue: extra }))
+    return entries.sort(order)
+  }
+}
+
+/** By the entries' codes: 2 comes before 10. */
+function byNumber(a: AppDropdownSelectionBean, b: AppDropdownSelectionBean): number {
+  const difference = Number(a.value) - Number(b.value)
+  return Number.isNaN(difference) ? compare(a.value, b.value) : difference
+}
+
+export function byText(a: AppDropdownSelectionBean, b: AppDropdownSelectionBean): number {
+  return compare(a.title, b.title)
+}
+
+function compare(a: string | null, b: string | null): number {
+  const [first, second] = [a ?? '', b ?? '']
+  return first < second ? -1 : Number(first > second)
+}
