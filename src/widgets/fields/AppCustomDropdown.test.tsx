@@ -43,10 +43,10 @@ const states = sampleEntries('Johor', 'Perak')
 test.each<[value: string | null, useFirst: boolean, shown: string, reported: string[]]>([
   [null, false, 'Select State', []],
   ['Perak', false, 'Perak', []],
-  ['Atlantis', false, 'Select State', []],
+  ['Atlantis', false, 'Atlantis', []],
   [null, true, 'Johor', ['Johor']],
   ['Perak', true, 'Perak', []],
-  ['Atlantis', true, 'Johor', ['Johor']],
+  ['Atlantis', true, 'Atlantis', []],
 ])(
   'a value of %s, with the first as default %s, shows "%s" and reports %j',
   async (value, useFirst, shown, expected) => {

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useMemo } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { type Live, read } from './bind'
 import { type List, useList } from './useList'
@@ -8,15 +8,21 @@ export interface ChoiceProps<T> {
   readonly list: List<AppDropdownSelectionBean<T>>
   readonly value: Live<AppDropdownSelectionBean<T> | null>
   readonly onChange: (entry: AppDropdownSelectionBean<T>) => void
-  /** Chooses the first entry where the value is none of them. */
+  /** Chooses the first entry where nothing is chosen. */
   readonly useFirstAsInitialValue?: boolean
 }
 
-/** The entries, and which of them is chosen. A value that is none of them counts only as long as the list is not known. */
+/**
+ * The entries, and which of them is chosen. A value that is on the list no longer stays, as an entry of its own: a form
+ * that is opened changes nothing. Where another choice makes it void, the form empties it.
+ */
 export function useChoice<T>({ list, value, onChange, useFirstAsInitialValue }: ChoiceProps<T>) {
-  const entries = useList(list)
+  const listed = useList(list)
   const current = read(value)
-  const chosen = entries ? (entries.find((entry) => entry.equals(current)) ?? null) : current
+  const found = listed?.find((entry) => entry.equals(current))
+  const outsider = listed && !found ? current : null
+  const entries = useMemo(() => (listed && outsider ? [...listed, outsider] : listed), [listed, outsider])
+  const chosen = found ?? current
   const first = entries?.[0]
 
   useEffect(() => {
