@@ -2,22 +2,20 @@ import { useState } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { succeeded } from '../../qel/core/DataResult'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
-import { showQELDialogForResult } from '../../qel/ui/QELDialog'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
 import { SearchToolbar } from '../bars/SearchToolbar'
 import { AppTextButton } from '../buttons/AppTextButton'
 import { AppEmptyPlaceholder } from '../lists/AppEmptyPlaceholder'
-import styles from './AppSelectionSearchDialog.module.css'
+import { ListSheet, showListSheet } from './ListSheet'
 
 /** Lets the user find one entry of a long pick-list by a part of its title; answers null when left without one. */
 export function showAppSelectionSearchDialog<T>(
   entries: readonly AppDropdownSelectionBean<T>[] | null,
 ): Promise<AppDropdownSelectionBean<T> | null> {
-  return showQELDialogForResult<AppDropdownSelectionBean<T> | null>(
-    (close) => <AppSelectionSearchDialog entries={entries ?? []} close={close} />,
-    { label: 'Search', alignment: 'fill', transition: 'BOTTOM_TOP' },
-  )
+  return showListSheet<AppDropdownSelectionBean<T>>('Search', (close) => (
+    <AppSelectionSearchDialog entries={entries ?? []} close={close} />
+  ))
 }
 
 interface AppSelectionSearchDialogProps<T> {
@@ -40,11 +38,10 @@ function AppSelectionSearchDialog<T>({ entries, close }: AppSelectionSearchDialo
     return { bloc, search }
   })
   return (
-    <div className={styles.sheet}>
-      <header className={styles.head}>
-        <SearchToolbar controller={search} placeholder="Search" />
-        <AppTextButton onPress={() => close(null)}>Close</AppTextButton>
-      </header>
+    <ListSheet
+      head={<SearchToolbar controller={search} placeholder="Search" />}
+      action={<AppTextButton onPress={() => close(null)}>Close</AppTextButton>}
+    >
       <QELAnimatedList
         bloc={bloc}
         label="Entries"
@@ -54,7 +51,7 @@ function AppSelectionSearchDialog<T>({ entries, close }: AppSelectionSearchDialo
         placeHolder={<AppEmptyPlaceholder text="No results found" />}
         onItemClick={(entry, code) => code === 'normal' && close(entry)}
       />
-    </div>
+    </ListSheet>
   )
 }
 
