@@ -412,7 +412,6 @@ describe('vehicles', () => {
     ['accessories', () => SyncServiceDB.getAccessoriesListByGroupId('M'), 'id', 'mats tint'],
     ['window tint', () => SyncServiceDB.getAccessoriesListByGroupIdAndTypes('M', [3]), 'id', 'tint'],
     ['other accessories', () => SyncServiceDB.getAccessoriesListByGroupIdAndTypes('M', [1, 2]), 'id', 'mats'],
-    ['a colour', () => SyncServiceDB.getColorByCode('R21'), 'id', '2'],
     ['colours of a variant', () => SyncServiceDB.getColorsByModelTypeId('V1'), 'id', '1 2'],
     ['price lists', () => SyncServiceDB.getPriceTypeList(), 'priceListCode', 'PL01 PL02'],
     ['a group of specifications', () => SyncServiceDB.getSpecField('seats'), 'specFieldId', '2'],
@@ -424,24 +423,22 @@ describe('vehicles', () => {
   test('a dealer sells the variants that name it or every dealer', async () => {
     await fill(
       ModelTypeDBEnt,
-      ['modelTypeCode', 'modelGroupId', 'dealerInvolved', 'allDealers', 'showStatus', 'status'],
+      ['modelTypeCode', 'dealerInvolved', 'allDealers', 'showStatus', 'status'],
       [
-        ['everywhere', 'M', [], '1', '1', '1'],
-        ['named', 'M', ['D10', 'D1'], '0', '1', '1'],
-        ['longer', 'M', ['D10', 'XD1', ''], '0', '1', '1'],
-        ['hidden', 'M', ['D1'], '1', '0', '1'],
-        ['withdrawn', 'M', ['D1'], '1', '1', '0'],
-        ['other', 'N', ['D1'], '1', '1', '1'],
+        ['everywhere', [], '1', '1', '1'],
+        ['named', ['D10', 'D1'], '0', '1', '1'],
+        ['longer', ['D10', 'XD1', ''], '0', '1', '1'],
+        ['hidden', ['D1'], '1', '0', '1'],
+        ['withdrawn', ['D1'], '1', '1', '0'],
       ],
     )
     const variants = (dealerCode: string | null) =>
-      found(SyncServiceDB.getModelTypesByGroupId('M', dealerCode), 'modelTypeCode')
+      found(SyncServiceDB.getOfferedModelTypes(dealerCode), 'modelTypeCode')
     expect(await variants('D1')).toBe('everywhere named')
     expect(await variants('D10')).toBe('everywhere named longer')
     expect(await variants('')).toBe('everywhere')
     expect(await variants(null)).toBe('everywhere')
-    expect(await found(SyncServiceDB.getModelTypeByCode('hidden'), 'modelTypeCode')).toBe('hidden')
-    expect(await SyncServiceDB.getModelTypeByCode('withdrawn')).toBeNull()
+    expect(await found(SyncServiceDB.getModelTypeByCode('withdrawn'), 'modelTypeCode')).toBe('withdrawn')
   })
 
   test('the newest active price counts', async () => {
@@ -461,6 +458,7 @@ describe('vehicles', () => {
     expect(await found(getPrice('V1', 'PL01'), 'priceId')).toBe('current')
     expect(await found(getPrice('V2', 'PL01'), 'priceId')).toBe('variant')
     expect(await getPrice('V2', 'PL02')).toBeNull()
+    expect(await found(SyncServiceDB.getPricesOfList('PL01'), 'priceId')).toBe('current variant')
     expect(await found(SyncServiceDB.getPriceByPriceId('withdrawn'), 'priceId')).toBe('withdrawn')
   })
 })

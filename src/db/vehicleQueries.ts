@@ -41,30 +41,43 @@ export function getModelGroupById(modelGroupId: string | null): Promise<ModelGro
   return database().getOne(ModelGroupDBEnt, equals('modelGroupId', modelGroupId))
 }
 
-/** The variants of a model that the dealer sells. */
-export function getModelTypesByGroupId(
-  modelGroupId: string | null,
-  dealerCode: string | null,
-): Promise<ModelTypeDB[] | null> {
-  return database().getList(ModelTypeDBEnt, { where: and(equals('modelGroupId', modelGroupId), isOffered(dealerCode)) })
+/** The variants that the dealer sells, of all models. */
+export function getOfferedModelTypes(dealerCode: string | null | undefined): Promise<ModelTypeDB[] | null> {
+  return database().getList(ModelTypeDBEnt, { where: isOffered(dealerCode) })
 }
 
+/** Also one that was withdrawn: what was sold still refers to it. */
 export function getModelTypeByCode(modelTypeCode: string | null): Promise<ModelTypeDB | null> {
-  return database().getOne(ModelTypeDBEnt, and(equals('modelTypeCode', modelTypeCode), isActive))
+  return database().getOne(ModelTypeDBEnt, equals('modelTypeCode', modelTypeCode))
 }
 
-/** Also those that are no longer offered. */
-export function getAllModelTypes(): Promise<ModelTypeDB[] | null> {
-  return database().getList(ModelTypeDBEnt)
-}
-
-/** What a variant costs in a price list: the newest active price or, when none is active, the newest. */
+/** What a variant costs in a price list. */
 export async function getPrice(modelTypeCode: string | null, priceListCode: string | null): Promise<PriceDB | null> {
   const where = and(equals('modelTypeCode', modelTypeCode), equals('priceListCode', priceListCode))
-  const prices = await database().getList(PriceDBEnt, { where, orderBy: 'modifiedDate', order: 'DESC' })
-  // Prices that came together were created in the same second.
-  prices?.sort((one, other) => Number(other.createdDate) - Number(one.createdDate))
-  return prices?.find(({ status }) => status === '1') ?? prices?.[0] ?? null
+  const prices = await database().getList(PriceDBEnt, { where })
+  return prices?.sort(byPrecedence)[0] ?? null
+}
+
+/** What each variant costs in a price list. */
+export async function getPricesOfList(priceListCode: string | null): Promise<PriceDB[] | null> {
+  const prices = await database().getList(PriceDBEnt, { where: equals('priceListCode', priceListCode) })
+  if (!prices) return null
+  const current = new Map<string | null, PriceDB>()
+  for (const price of prices) {
+    const other = current.get(price.modelTypeCode)
+    if (!other || byPrecedence(price, other) < 0) current.set(price.modelTypeCode, price)
+  }
+  return [...current.values()]
+}
+
+/** Of several prices the newest active one counts or, when none is active, the newest. */
+function byPrecedence(one: PriceDB, other: PriceDB): number {
+  return (
+    Number(other.status === '1') - Number(one.status === '1') ||
+    Number(other.createdDate) - Number(one.createdDate) ||
+    // Prices that came together were created in the same second.
+    Number(other.modifiedDate) - Number(one.modifiedDate)
+  )
 }
 
 export function getPriceByPriceId(priceId: string | null): Promise<PriceDB | null> {
@@ -86,11 +99,6 @@ export function getAccessoriesListByGroupIdAndTypes(
 ): Promise<AccessoryDB[] | null> {
   const isOfType = oneOf('accessoryType', accessoryTypes.map(String))
   return database().getList(AccessoryDBEnt, { where: and(equals('modelGroupId', modelGroupId), isOfType, isActive) })
-}
-
-/** The colour as any of its variants has it. */
-export function getColorByCode(colorCode: string | null): Promise<ColorDB | null> {
-  return database().getOne(ColorDBEnt, equals('colorCode', colorCode))
 }
 
 export function getColorsByModelTypeId(modelTypeCode: string | null): Promise<ColorDB[] | null> {

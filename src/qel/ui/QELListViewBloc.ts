@@ -36,7 +36,12 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
 
   /** A list that holds these records and no others. */
   static of<Bean extends QELListBean>(items: readonly Bean[]): QELListViewBloc<Bean> {
-    return new QELListViewBloc(async () => ({ data: items, success: true, message: '' }))
+    return QELListViewBloc.from(async () => items)
+  }
+
+  /** A list of all that is found at each load. A load that throws has failed. */
+  static from<Bean extends QELListBean>(find: () => Promise<readonly Bean[]>): QELListViewBloc<Bean> {
+    return new QELListViewBloc(async () => ({ data: await find(), success: true, message: '' }))
   }
 
   /**

@@ -1,4 +1,5 @@
-import type { PriceDB } from '../../db/vehicles'
+import type { ModelGroupDB, ModelTypeDB, PriceDB } from '../../db/vehicles'
+import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 
 /** What a variant's row of a price list says, as decimal texts. */
 const PRICE_COLUMNS = [
@@ -55,7 +56,23 @@ export function carModel(fields: Partial<CarModelBean>, price?: PriceDB | null):
     type: null,
     evStatus: false,
     ...NO_PRICE,
-    ...(price && Object.fromEntries(PRICE_COLUMNS.map((column) => [column, price[column]]))),
     ...fields,
+    ...(price && Object.fromEntries(PRICE_COLUMNS.map((column) => [column, price[column]]))),
   }
+}
+
+/** A model by itself. */
+export function modelOf({ modelGroupId, modelGroupDesc, image }: ModelGroupDB, evStatus: boolean | null): CarModelBean {
+  return carModel({ modelGroupId, modelGroupDesc, modelGroupImage: image, evStatus: evStatus === true })
+}
+
+/** A variant of a model, with its row of a price list. */
+export function variantOf(group: ModelGroupDB, variant: ModelTypeDB, price: PriceDB | null | undefined): CarModelBean {
+  const { modelTypeCode, modelTypeDesc, type, evStatus } = variant
+  return carModel({ ...modelOf(group, evStatus), modelTypeCode, variant: modelTypeDesc, model: type }, price)
+}
+
+/** A variant on a pick-list. */
+export function variantEntry(variant: CarModelBean): AppDropdownSelectionBean<CarModelBean> {
+  return new AppDropdownSelectionBean({ value: variant.modelTypeCode, label: variant.variant, payload: variant })
 }

@@ -1,0 +1,38 @@
+import { readRows } from '../../db/readRows'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import type { AccessoryDB } from '../../db/vehicles'
+import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+import type { OptionalAccessoriesBean } from './OptionalAccessoriesBean'
+
+const toBean = (row: AccessoryDB): OptionalAccessoriesBean => ({ ...row, kind: 'OptionalAccessoriesBean' })
+
+/** What can be added to the cars of a model, by name. */
+export async function getAccessoriesList(modelGroupId: string | null): Promise<OptionalAccessoriesBean[]> {
+  const rows = await readRows(SyncServiceDB.getAccessoriesListByGroupId(modelGroupId))
+  const name = ({ description }: AccessoryDB) => description?.toLowerCase() ?? ''
+  return rows.sort((one, other) => (name(one) < name(other) ? -1 : Number(name(one) > name(other)))).map(toBean)
+}
+
+/** The same as a list on a screen. */
+export function getAccessoriesListing(modelGroupId: string | null): QELListViewBloc<OptionalAccessoriesBean> {
+  return QELListViewBloc.from(() => getAccessoriesList(modelGroupId))
+}
+
+/** The accessories of some types as a pick-list that tells their prices. */
+export async function getAccessoriesTypes(
+  modelGroupId: string | null | undefined,
+  types: readonly number[],
+): Promise<AppDropdownSelectionBean<OptionalAccessoriesBean>[]> {
+  if (!modelGroupId) return []
+  const rows = await readRows(SyncServiceDB.getAccessoriesListByGroupIdAndTypes(modelGroupId, types))
+  return rows.map((row) => {
+    // Two accessories may cost the same.
+    const { id, description, retailPrice } = row
+    return new AppDropdownSelectionBean({
+      value: id,
+      label: `${description} (+RM${retailPrice})`,
+      payload: toBean(row),
+    })
+  })
+}
