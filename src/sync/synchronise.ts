@@ -64,6 +64,10 @@ export interface SyncOptions<Sent = unknown> extends Clear {
 let era = 0
 let clearing: Promise<unknown> = Promise.resolve()
 
+let runs = 0
+/** Which run filled each table last, by the order in which they asked. */
+const lastRuns = new Map<AnyTable, number>()
+
 /** Brings the tables of a group in step with the server. They get the whole answer or nothing of it. */
 export async function synchronise<Answer, Options extends SyncOptions>(
   group: SyncGroup<Answer, Options>,
@@ -74,8 +78,9 @@ export async function synchronise<Answer, Options extends SyncOptions>(
   const tables = tablesOf(group)
   await clearing
   const ownEra = era
-  const since = clear || areGuests || isAlwaysFull ? null : getLastSync(tables)
-  const start = Date.now()
+  const since = clear || areGuests || isAlwaysFull ? null : getChangesUpTo(tables)
+  const askedAt = Date.now()
+  const run = ++runs
   const answer = await group.load(since, options)
   if (!answer.success) return failed(answer.message)
 
@@ -91,29 +96,40 @@ export async function synchronise<Answer, Options extends SyncOptions>(
     async (rows) => {
       if (ownEra !== era) throw new Error('the user has left meanwhile')
       if (lists.some(({ records }) => records.isBroken)) throw new Error('a list of the answer makes no sense')
-      isOvertaken = !areGuests && Number(getLastSync(tables)) > start
+      isOvertaken = tables.some((table) => Number(lastRuns.get(table)) > run)
       if (replaces) for (const table of new Set(lists.map(({ filling }) => filling.table))) rows.clear(table)
       for (const { filling, records } of lists) await store(rows, filling, records, replaces)
       await group.finish?.(rows)
+      for (const table of tables) lastRuns.set(table, run)
       if (areGuests || (waitsForRows && !count)) return
-      for (const table of tables) rows.synced(table, start)
+      const changesUpTo = earlier(new Date(askedAt), serverTimeOf(answer.data))
+      for (const table of tables) rows.synced(table, { askedAt, changesUpTo })
     },
     `Synchronise ${tables.map(({ entityName }) => entityName)}`,
   )
 
   if (isStored && (count || replaces)) announce(lists.map(({ filling }) => filling.table.entityName))
   // A later run was faster, and older rows have just taken the place of its own: what is newer must come back.
-  if (isStored && isOvertaken) await synchronise(group, {} as Options)
+  if (isStored && isOvertaken) await synchronise(group, { ...options, clear: false, sent: undefined })
   // What the server has taken over is a success whatever became of its answer: nobody must send it again.
   return isStored || sent?.length ? success : failed(texts.failed)
 }
 
 /** Up to when all of the tables have the server's changes; null when one must be loaded in full. */
-function getLastSync(tables: readonly AnyTable[]): Date | null {
-  const times = tables.map((table) => database().lastSync(table))
+function getChangesUpTo(tables: readonly AnyTable[]): Date | null {
+  const times = tables.map((table) => database().lastSync(table)?.changesUpTo)
   // A time that is yet to come was told by a clock that went wrong: changes since then would be missed.
   const isKnown = times.every((time) => time && time.getTime() <= Date.now())
   return isKnown ? new Date(Math.min(...times.map(Number))) : null
+}
+
+/** The server's clock, as most answers tell it. The device's may be fast, or that of a zone further east. */
+function serverTimeOf(answer: unknown): Date | null {
+  return (answer as { lastSyncDate?: Date | null }).lastSyncDate ?? null
+}
+
+function earlier(time: Date, other: Date | null): Date {
+  return other && other < time ? other : time
 }
 
 /** Has answers that are still on their way come to nothing. The rows come with the user's next synchronisation. */

@@ -180,6 +180,20 @@ describe.each(CHANGING)('%s', (_, group) => {
     expect(await stored(group)).toBe('abc')
   })
 
+  test.each([
+    ['fast', '2024-03-05 14:06:49', /^2024-03-05[T ]14:06:49/],
+    ['slow', '2024-03-05 22:07:09', /^2024-03-05[T ]14:07:09/],
+  ])('are all asked for by a device whose clock is %s', async (_, lastSyncDate, asked) => {
+    await server.answers({
+      path,
+      body: { success: true, data: { [group.list]: [{ [group.key]: 'a' }], lastSyncDate } },
+    })
+    await run()
+    expect(database().lastSync(group.table)?.askedAt).toBe(Date.now())
+    await run()
+    expect(await lastAsked()).toMatch(asked)
+  })
+
   test('stay as they were when they cannot be saved, and come with the next run', async () => {
     await answer(group, 'ab')
     await run()

@@ -6,6 +6,7 @@ import { DATE, INTEGER, type QELEntFields, record, STRING } from '../core/QELEnt
 import { QELSharedPref } from '../core/QELSharedPref'
 import { QELDatabase } from './QELDatabase'
 import { type AnyTable, key, table } from './QELDBEntityMapper'
+import { LastSyncEnt } from './QELDBTransaction'
 
 const pref = () => QELSharedPref.get()
 let databaseName: string
@@ -17,6 +18,7 @@ const rowsOf = (table: AnyTable) => QELDatabase.get(databaseName).getList(table)
 const version = async () => (await file.query('PRAGMA user_version'))[0]?.[0]
 const reloads = (table: AnyTable) => QELDatabase.get(databaseName).lastSync(table) === null
 
+const SYNCED = { askedAt: 1, changesUpTo: new Date(2024, 1, 2) }
 const draft = (fields: QELEntFields) => table('Draft', fields)
 const old = draft({ id: key(STRING), name: STRING, seats: INTEGER, madeAt: DATE })
 const row = { id: '1', name: 'Aminah', seats: 5, madeAt: new Date(2024, 1, 2) }
@@ -29,7 +31,7 @@ beforeEach(async ({ task }) => {
   await start(old)
   await QELDatabase.get(databaseName).transaction((rows) => {
     rows.saveList(old, [row])
-    rows.synced(old, 1)
+    rows.synced(old, SYNCED)
   })
 })
 
@@ -65,7 +67,7 @@ describe.each(trackers)('a table%s', (_, changeTracker) => {
 
 test('tables come and go', async () => {
   const car = table('Car', { id: key(STRING) })
-  await pref().save('Car_lastSync', 1) // from a file that was lost
+  await pref().saveObject('Car_lastSync', LastSyncEnt, SYNCED) // from a file that was lost
   await start(car, old)
   expect(await rowsOf(car)).toEqual([])
   expect(await rowsOf(old)).toEqual([row])

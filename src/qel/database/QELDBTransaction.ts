@@ -1,5 +1,5 @@
 import type { SQLiteFile, SQLValue } from '../../device/SQLiteFile'
-import type { RecordOf } from '../core/QELEnt'
+import { DATE, INTEGER, type RecordOf, record } from '../core/QELEnt'
 import { type AnyTable, type ColumnOf, toSQL } from './QELDBEntityMapper'
 import { type Condition, known } from './QELDBQuery'
 
@@ -17,7 +17,17 @@ export interface QELQuery<T extends AnyTable> {
   readonly limit?: number
 }
 
-/** The preference that tells up to when a table has the server's changes. */
+/**
+ * How far a table is in step with the server. Two clocks are involved, which may differ by seconds or by hours: each
+ * field belongs to one of them.
+ */
+export const LastSyncEnt = record('LastSync', {
+  askedAt: INTEGER, // by the device's clock, in milliseconds since 1970
+  changesUpTo: DATE, // by the server's: kept as the text that it will get back, in whatever zone the device is then
+})
+export interface LastSync extends RecordOf<typeof LastSyncEnt> {}
+
+/** The preference that keeps a table's LastSync. */
 export const lastSyncKey = (entityName: string) => `${entityName}_lastSync`
 
 /**
@@ -25,8 +35,8 @@ export const lastSyncKey = (entityName: string) => `${entityName}_lastSync`
  * When one fails, so do all that follow, and the whole is undone.
  */
 export class QELDBTransaction {
-  /** Up to when tables then have the server's changes; null for one that was emptied. */
-  readonly lastSyncs = new Map<string, number | null>()
+  /** How far tables then are in step with the server; null for one that was emptied. */
+  readonly lastSyncs = new Map<string, LastSync | null>()
   private readonly file: SQLiteFile
   private last: Promise<unknown> = Promise.resolve()
   private over = false
@@ -97,9 +107,9 @@ export class QELDBTransaction {
     })
   }
 
-  /** Notes that the table has all changes that the server had at that time, in milliseconds since 1970. */
-  synced(table: AnyTable, time: number): Promise<void> {
-    return this.next(async () => void this.lastSyncs.set(table.entityName, time))
+  /** Notes how far the table is in step with the server. */
+  synced(table: AnyTable, lastSync: LastSync): Promise<void> {
+    return this.next(async () => void this.lastSyncs.set(table.entityName, lastSync))
   }
 
   /** Waits for all that was called, then takes nothing more. */

@@ -212,28 +212,36 @@ describe('a transaction', () => {
 })
 
 test('a table knows up to when it has the changes of the server', async () => {
+  const lastSync = { askedAt: 5123, changesUpTo: new Date(2024, 2, 5, 14, 7, 9) }
   const refill = (extra: () => unknown) =>
     database.transaction((rows) => {
       rows.clear(LeadEnt)
       rows.saveList(LeadEnt, [lead('1')])
-      rows.synced(LeadEnt, 5000)
+      rows.synced(LeadEnt, lastSync)
       return extra()
     })
-  const time = () => database.lastSync(LeadEnt)?.getTime() ?? null
 
   await refill(() => Promise.reject(new Error('no')))
-  expect(time()).toBeNull()
+  expect(database.lastSync(LeadEnt)).toBeNull()
   await refill(() => {})
-  expect(time()).toBe(5000)
+  expect(database.lastSync(LeadEnt)).toEqual(lastSync)
 
   await database.saveList(LeadEnt, [lead('2')])
   await database.transaction((rows) => {
     rows.clear(LeadEnt)
     throw new Error('no')
   })
-  expect(time()).toBe(5000)
+  expect(database.lastSync(LeadEnt)).toEqual(lastSync)
   await database.clear(LeadEnt)
-  expect(time()).toBeNull()
+  expect(database.lastSync(LeadEnt)).toBeNull()
+})
+
+test('the server gets its own time back, also from a phone that was taken to another zone', async () => {
+  const changesUpTo = new Date(2024, 2, 5, 14, 7, 9)
+  await database.transaction((rows) => rows.synced(LeadEnt, { askedAt: 1, changesUpTo }))
+  vi.stubEnv('TZ', changesUpTo.getTimezoneOffset() === -540 ? 'UTC' : 'Asia/Tokyo')
+  expect(database.lastSync(LeadEnt)?.changesUpTo?.getHours()).toBe(14)
+  vi.unstubAllEnvs()
 })
 
 test('a database that cannot be opened answers at once, and may be opened again', async () => {

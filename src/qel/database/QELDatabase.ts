@@ -7,7 +7,7 @@ import { QELSharedPref } from '../core/QELSharedPref'
 import type { AnyTable, ColumnOf } from './QELDBEntityMapper'
 import { migrate, type QELDatabaseModel } from './QELDBMigration'
 import type { Condition } from './QELDBQuery'
-import { lastSyncKey, QELDBTransaction, type QELQuery } from './QELDBTransaction'
+import { type LastSync, LastSyncEnt, lastSyncKey, QELDBTransaction, type QELQuery } from './QELDBTransaction'
 
 const TAG = 'QELDatabase'
 /** A transaction that does nothing for so long waits for something that waits for it. */
@@ -92,10 +92,9 @@ export class QELDatabase {
     return this.transaction((rows) => rows.clear(table), `Clear data of ${table.entityName}`)
   }
 
-  /** Up to when the table has the server's changes; null when it must be loaded in full. */
-  lastSync(table: AnyTable): Date | null {
-    const time = QELSharedPref.get().getInt(lastSyncKey(table.entityName), -1)
-    return time < 0 ? null : new Date(time)
+  /** How far the table is in step with the server; null when it must be loaded in full. */
+  lastSync(table: AnyTable): LastSync | null {
+    return QELSharedPref.get().getObject(lastSyncKey(table.entityName), LastSyncEnt)
   }
 
   /**
@@ -110,14 +109,14 @@ export class QELDatabase {
         await unlessStalled(rows, work)
         await rows.finish()
         // A time of synchronisation never speaks for rows that are not there: it goes before them and comes after them.
-        await saveLastSyncs(rows, (time) => time === null)
+        await saveLastSyncs(rows, (lastSync) => lastSync === null)
         await file.commit()
       } catch (error) {
         await rows.finish().catch(() => {})
         await file.rollback().catch(() => {}) // After some errors SQLite has already done so.
         throw error
       }
-      await saveLastSyncs(rows, (time) => time !== null)
+      await saveLastSyncs(rows, (lastSync) => lastSync !== null)
       return true
     })
     return done.then((success) => success ?? false)
@@ -169,12 +168,15 @@ export class QELDatabase {
   }
 }
 
-async function saveLastSyncs({ lastSyncs }: QELDBTransaction, which: (time: number | null) => boolean): Promise<void> {
+async function saveLastSyncs(
+  { lastSyncs }: QELDBTransaction,
+  which: (lastSync: LastSync | null) => boolean,
+): Promise<void> {
   const pref = QELSharedPref.get()
-  const chosen = [...lastSyncs].filter(([, time]) => which(time))
+  const chosen = [...lastSyncs].filter(([, lastSync]) => which(lastSync))
   await Promise.all(
-    chosen.map(([table, time]) =>
-      time === null ? pref.remove(lastSyncKey(table)) : pref.save(lastSyncKey(table), time),
+    chosen.map(([table, lastSync]) =>
+      lastSync ? pref.saveObject(lastSyncKey(table), LastSyncEnt, lastSync) : pref.remove(lastSyncKey(table)),
     ),
   )
 }

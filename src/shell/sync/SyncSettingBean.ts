@@ -33,7 +33,8 @@ export class SyncSettingBean {
   }
 
   lastSync(): Date | null {
-    return this.group && database().lastSync(this.group.table)
+    const lastSync = this.group && database().lastSync(this.group.table)
+    return lastSync && new Date(Number(lastSync.askedAt))
   }
 
   async sync(): Promise<void> {
