@@ -1,6 +1,5 @@
 import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import type { QELDialog } from '../qel/ui/QELDialog'
 import { showAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
 import { AppCustomInput } from '../widgets/fields/AppCustomInput'
 import styles from './showNricDialog.module.css'
@@ -10,8 +9,8 @@ interface NricQuestion {
   readonly text: string
   readonly placeholder: string
   readonly button: string
-  /** Closes the dialog when the number is right. */
-  readonly onConfirm: (nric: string, dialog: QELDialog) => unknown
+  /** Answers whether the number was right; the dialog then closes. */
+  readonly onConfirm: (nric: string) => boolean | Promise<boolean>
 }
 
 const LENGTH = 12
@@ -34,7 +33,7 @@ export function showNricDialog({ title, text, placeholder, button, onConfirm }: 
       onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
     />
   ))
-  const dialog = showAppConfirmCancelDialog({
+  showAppConfirmCancelDialog({
     title,
     label: text,
     message: (
@@ -46,6 +45,6 @@ export function showNricDialog({ title, text, placeholder, button, onConfirm }: 
     leftButton: 'Cancel',
     rightButton: button,
     closesOnTap: true,
-    onRightTap: () => onConfirm(bean.nric, dialog),
+    onRightTap: () => onConfirm(bean.nric),
   })
 }

@@ -30,6 +30,7 @@ export class QELDialog {
   readonly closed: Promise<unknown>
   private settle: (result: unknown) => void = () => undefined
   private followed = false
+  private held = false
 
   constructor(content: (dialog: QELDialog) => ReactNode, options: DialogOptions) {
     this.content = content
@@ -52,6 +53,22 @@ export class QELDialog {
     this.followed = true
     if (wasOpen && transitionDuration) delay(transitionDuration, then)
     else then()
+  }
+
+  /** Does what the user chose in the dialog. Until it has ended, they can neither leave the dialog nor choose again. */
+  async hold(action: () => unknown): Promise<void> {
+    if (this.held || this.closing) return
+    this.held = true
+    try {
+      await action()
+    } finally {
+      this.held = false
+    }
+  }
+
+  /** The user leaves it, by the back key or by a tap beside it. */
+  leave(): void {
+    if (!this.held) this.dismiss()
   }
 
   /** Closes the dialog with the value that `showQELDialogForResult` waits for. */
@@ -89,7 +106,7 @@ class DialogStack {
   /** The user goes back. False when no dialog is open; a dialog that refuses to close holds the user. */
   back(): boolean {
     const top = this.top()
-    if (top && top.options.backKey !== false) top.dismiss()
+    if (top && top.options.backKey !== false) top.leave()
     return top !== undefined
   }
 }
@@ -105,9 +122,9 @@ export function showQELDialog(content: (dialog: QELDialog) => ReactNode, options
 
 /** Shows a dialog and waits for the value it is closed with; null when it was closed without one. */
 export async function showQELDialogForResult<T>(
-  content: (close: (result: T) => void) => ReactNode,
+  content: (close: (result: T) => void, dialog: QELDialog) => ReactNode,
   options: DialogOptions = {},
 ): Promise<T | null> {
-  const dialog = showQELDialog((open) => content((result) => open.close(result)), options)
+  const dialog = showQELDialog((open) => content((result) => open.close(result), open), options)
   return ((await dialog.closed) as T | undefined) ?? null
 }

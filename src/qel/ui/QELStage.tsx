@@ -139,7 +139,7 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
         ref={barrier}
         className={`${styles.barrier} ${transition === 'BLUR_BACKGROUND' ? styles.blurred : ''}`}
         style={{ background: modal ? (options.barrierColor ?? `rgb(0 0 0 / ${opacity})`) : 'none' }}
-        onClick={dismissible ? () => dialog.dismiss() : undefined}
+        onClick={dismissible ? () => dialog.leave() : undefined}
       />
       <div
         ref={content}
@@ -147,10 +147,17 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
         {...(modal ? { role: 'dialog', 'aria-modal': true, 'aria-label': options.label } : { role: 'status' })}
         tabIndex={-1}
       >
-        <QELErrorBoundary goBack={() => dialog.dismiss()}>{dialog.content(dialog)}</QELErrorBoundary>
+        <QELErrorBoundary goBack={() => dialog.dismiss()}>
+          <DialogContent dialog={dialog} />
+        </QELErrorBoundary>
       </div>
     </div>
   )
+})
+
+/** A component of its own, so that the boundary around it catches what fails in it, and it alone follows its beans. */
+const DialogContent = observer(function DialogContent({ dialog }: { dialog: QELDialog }) {
+  return dialog.content(dialog)
 })
 
 /** Where the focus was before each dialog that came since the last one closed. */

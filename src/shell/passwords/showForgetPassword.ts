@@ -10,11 +10,15 @@ export function showForgetPassword(): void {
     text: 'Please enter your NRIC and press send.',
     placeholder: 'Your NRIC No.',
     button: 'Send',
-    async onConfirm(nric, dialog) {
-      if (!nric) return showCustomError('Error', 'Please input NRIC No. to be sent')
+    async onConfirm(nric) {
+      if (!nric) {
+        showCustomError('Error', 'Please input NRIC No. to be sent')
+        return false
+      }
       const result = await whileLoading(() => forgotPassword(nric))
-      if (!result.success) return showRefusal(result)
-      showBlueAlertDialog('Your reset password has been sent to your email.', () => dialog.dismiss())
+      if (result.success) await showBlueAlertDialog('Your reset password has been sent to your email.').closed
+      else showRefusal(result)
+      return result.success
     },
   })
 }

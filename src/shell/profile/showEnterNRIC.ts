@@ -9,10 +9,11 @@ export function showEnterNRIC(): void {
     text: 'Please enter your NRIC',
     placeholder: 'NRIC',
     button: 'Confirm',
-    onConfirm(nric, dialog) {
-      if (!nric || nric !== getQuickProfile()?.icNumber) return showCustomError('Error', 'Please input valid NRIC.')
-      dialog.dismiss()
-      QELNavigator.push('AddUpdateSignature')
+    onConfirm(nric) {
+      const isUser = nric !== '' && nric === getQuickProfile()?.icNumber
+      if (isUser) QELNavigator.push('AddUpdateSignature')
+      else showCustomError('Error', 'Please input valid NRIC.')
+      return isUser
     },
   })
 }

@@ -21,7 +21,7 @@ export function Question() {
 export function Working() {
   const [saved, setSaved] = useState(0)
   const open = () => {
-    const dialog = showAppConfirmCancelDialog({
+    showAppConfirmCancelDialog({
       title: 'Save Draft',
       message: 'Do you want to keep this booking as a draft?',
       rightButton: 'Save Draft',
@@ -29,7 +29,6 @@ export function Working() {
       onRightTap: async () => {
         await wait(600)
         setSaved((count) => count + 1)
-        dialog.dismiss()
       },
     })
   }

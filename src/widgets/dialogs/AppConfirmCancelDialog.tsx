@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react'
+import type { ReactNode } from 'react'
 import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import { AppRedButton } from '../buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../buttons/AppWhiteBackgroundRedTextButton'
@@ -19,7 +19,7 @@ interface Question {
 }
 
 interface Actions {
-  /** Closes the dialog when it is time; until it has settled, all further taps are ignored. Absent, the tap closes it. */
+  /** The dialog stays, and takes no other answer, until this has ended. Then it closes, unless the action answers false. */
   readonly onRightTap?: () => unknown
   readonly onLeftTap?: () => unknown
 }
@@ -43,17 +43,10 @@ export async function askAppConfirmCancelDialog(question: Question): Promise<boo
 }
 
 function AppConfirmCancelDialog({ dialog, ...question }: Question & Actions & { dialog: QELDialog }) {
-  const running = useRef(false)
-  const close = () => dialog.dismiss()
-  const press = async (action: () => unknown = close) => {
-    if (running.current || dialog.closing) return
-    running.current = true
-    try {
-      await action()
-    } finally {
-      running.current = false
-    }
-  }
+  const press = (action?: () => unknown) =>
+    dialog.hold(async () => {
+      if ((await action?.()) !== false) dialog.dismiss()
+    })
   return (
     <div className={styles.card}>
       {question.title && <h2 className={styles.title}>{question.title}</h2>}

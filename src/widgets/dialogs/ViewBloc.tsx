@@ -13,24 +13,30 @@ import { LoadingSpinnerDialog } from './LoadingSpinnerDialog'
 export const overlay: QELOverlayStyle = { color: 'var(--status-bar)' }
 
 const TOAST_TIME = 2000
+/** The message that shows, and those that wait. */
 const toasts: string[] = []
+let showAnew = () => {}
 
 /** A short message at the bottom that goes by itself. Several are shown one after another. */
 export function toast(message: string): void {
-  if (toasts.at(-1) === message) return
-  toasts.push(message)
-  if (toasts.length === 1) showNextToast()
+  if (toasts[0] === message) showAnew()
+  else if (!toasts.includes(message) && toasts.push(message) === 1) showNextToast()
 }
 
 function showNextToast(): void {
   const [message] = toasts
   if (message === undefined) return
   const notice = showQELDialog(() => <AppSnackBar message={message} />, { alignment: 'bottom', modal: false })
-  delay(TOAST_TIME, () => {
+  const end = () => {
     notice.dismiss()
     toasts.shift()
     showNextToast()
-  })
+  }
+  let callOff = delay(TOAST_TIME, end)
+  showAnew = () => {
+    callOff()
+    callOff = delay(TOAST_TIME, end)
+  }
 }
 
 /** Covers the screen until the caller dismisses it. */
@@ -57,9 +63,9 @@ export function showCustomError(title: string, message: string): void {
   showAppConfirmCancelDialog({ title, message, rightButton: 'OK' })
 }
 
-/** Says why the server refused. That the session is over or the app outdated is told by the notices below. */
+/** Says why the server refused, unless a notice that the session is over or the app outdated does so already. */
 export function showRefusal({ message }: DataResult<unknown>): void {
-  if (!/E0400|E0010/.test(message ?? '')) showCustomError('API Error', message || 'Please try again')
+  if (!isBlocked()) showCustomError('API Error', message || 'Please try again')
 }
 
 /** The notice that keeps the user from working on. One is enough, however many requests fail at once. */
@@ -72,17 +78,13 @@ function isBlocked(): boolean {
 /** Tells that the session is over; `toLogin` signs out and opens the sign-in screen. */
 export function showSessionExpired(toLogin: () => unknown): void {
   if (isBlocked()) return
-  const dialog = showAppConfirmCancelDialog({
+  blocking = showAppConfirmCancelDialog({
     title: 'Session Expired',
     message: 'Your session has expired, please login again.',
     rightButton: 'Proceed to Login',
     dismissable: false,
-    onRightTap: async () => {
-      await toLogin()
-      dialog.dismiss()
-    },
+    onRightTap: toLogin,
   })
-  blocking = dialog
 }
 
 /** Stays until the app is restarted: an outdated app can do nothing more. */
@@ -94,9 +96,10 @@ export function showVersionOutdated(): void {
       'A newer version of this app is available for download.\n\nWe recommend that you update to the latest version.',
     rightButton: 'Confirm',
     dismissable: false,
-    onRightTap: () => {
+    onRightTap: async () => {
       const address = platformName === 'web' ? null : configField(`${platformName}_store_url`)
-      return address && openWeb(address)
+      if (address) await openWeb(address)
+      return false
     },
   })
 }

@@ -7,7 +7,7 @@ import styles from './showChoices.module.css'
 interface Choice {
   readonly icon: LucideIcon
   readonly text: string
-  /** Closes the dialog when it is done. */
+  /** Closes the dialog when it is done. Until it has ended, the dialog stays, and no other way can be chosen. */
   readonly onPress: () => unknown
 }
 
@@ -17,11 +17,11 @@ export function showChoices<T>(
   choicesOf: (close: (result: T | null) => void) => readonly Choice[],
 ): Promise<T | null> {
   return showQELDialogForResult<T | null>(
-    (close) => (
+    (close, dialog) => (
       <div className={`${layout.card} ${styles.card}`}>
         <p className={styles.prompt}>{prompt}</p>
         {choicesOf(close).map(({ icon: Icon, text, onPress }) => (
-          <QELButton key={text} className={styles.choice} onPress={onPress}>
+          <QELButton key={text} className={styles.choice} onPress={() => dialog.hold(onPress)}>
             <Icon className={styles.icon} size={22} />
             {text}
           </QELButton>

@@ -1,0 +1,28 @@
+// @vitest-environment jsdom
+import { act, fireEvent, render, screen } from '@testing-library/react'
+import { observable } from 'mobx'
+import { expect, test, vi } from 'vitest'
+import { showQELDialog } from './QELDialog'
+import { QELStage } from './QELStage'
+import type { RouteTable } from './ScreenTable'
+
+vi.mock('./PageTransition', () => ({ playDialog: async () => {} }))
+
+test('what fails in a dialog leaves all else as it is', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  vi.stubGlobal('reportError', vi.fn())
+  const bean = observable<{ car: { name: string } | null }>({ car: { name: 'Sanjung 1.3 G' } })
+  render(<QELStage routes={{} as RouteTable} />)
+  act(() => {
+    showQELDialog(() => 'The other dialog', { modal: false })
+    showQELDialog(() => (bean.car as { name: string }).name)
+  })
+  expect(screen.getByText('Sanjung 1.3 G')).toBeTruthy()
+
+  act(() => {
+    bean.car = null
+  })
+  expect(screen.getByText('The other dialog')).toBeTruthy()
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Go Back' })))
+  expect(screen.queryByRole('alert')).toBeNull()
+})
