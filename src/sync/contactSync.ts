@@ -8,7 +8,11 @@ import type {
   LeadCustomerSync,
   LeadInterestSync,
 } from '../api/synchronisation'
+import { database } from '../db/AppDatabase'
 import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt, LeadInterestDBEnt } from '../db/contacts'
+import { SADBEnt } from '../db/dealers'
+import type { DataResult } from '../qel/core/DataResult'
+import { equals } from '../qel/database/QELDBQuery'
 import { type Clear, type SyncGroup, type SyncOptions, synchronise } from './synchronise'
 
 interface ContactOptions extends SyncOptions<LeadCustomer> {
@@ -73,8 +77,16 @@ interface Contacts extends Clear {
   readonly salesPersonId?: string | null
 }
 
-export const syncLeadCustomers = ({ clear, newLeads, salesPersonId }: Contacts = {}) =>
-  synchronise(CONTACTS, { clear, sent: newLeads, salesPersonId, areGuests: Boolean(salesPersonId) })
+export async function syncLeadCustomers({ clear, newLeads, salesPersonId }: Contacts = {}): Promise<DataResult> {
+  const guests = salesPersonId ? await contactsOf(salesPersonId) : undefined
+  return synchronise(CONTACTS, { clear, sent: newLeads, salesPersonId, guests })
+}
+
+/** Contacts know their adviser by the user id, some lists by the identity number. */
+async function contactsOf(salesPersonId: string) {
+  const adviser = await database().getOne(SADBEnt, equals('icNumber', salesPersonId))
+  return equals('salesPersonId', adviser?.userId ?? salesPersonId)
+}
 
 export const syncCorporateCustomers = ({ newLeads }: { newLeads?: CorporateLeadCustomer[] } = {}) =>
   synchronise(CORPORATE_CONTACTS, { sent: newLeads })

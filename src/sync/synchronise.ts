@@ -6,7 +6,7 @@ import { errorText, logQEL } from '../qel/core/logQEL'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { isNullOrEmpty } from '../qel/core/QELStringUtil'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
-import { and, equals } from '../qel/database/QELDBQuery'
+import { and, type Condition, equals } from '../qel/database/QELDBQuery'
 import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
 import { clearProfileImage } from '../user/ProfileImage'
 
@@ -56,8 +56,8 @@ export interface Clear {
 export interface SyncOptions<Sent = unknown> extends Clear {
   /** What the user has entered or changed; a deleted record has the status "0". */
   readonly sent?: Sent[]
-  /** The rows are another user's. They come to those that are there, and say nothing of the user's own. */
-  readonly areGuests?: boolean
+  /** Another user's rows are wanted. They take the place of these, and say nothing of the user's own. */
+  readonly guests?: Condition
 }
 
 /** Another one begins with each sign-out and clearing. What was asked for in an earlier one is not stored any more. */
@@ -73,12 +73,12 @@ export async function synchronise<Answer, Options extends SyncOptions>(
   group: SyncGroup<Answer, Options>,
   options: Options,
 ): Promise<DataResult> {
-  const { clear, sent, areGuests = false } = options
+  const { clear, sent, guests } = options
   const { texts, isAlwaysFull, waitsForRows } = group
   const tables = tablesOf(group)
   await clearing
   const ownEra = era
-  const since = clear || areGuests || isAlwaysFull ? null : getChangesUpTo(tables)
+  const since = clear || guests || isAlwaysFull ? null : getChangesUpTo(tables)
   const askedAt = Date.now()
   const run = ++runs
   const answer = await group.load(since, options)
@@ -90,18 +90,21 @@ export async function synchronise<Answer, Options extends SyncOptions>(
   const success = succeeded(null, message)
   if (!answer.data) return success
 
-  const replaces = since === null && !areGuests
+  const replaces = since === null && !guests
   let isOvertaken = false
   const isStored = await database().transaction(
     async (rows) => {
       if (ownEra !== era) throw new Error('the user has left meanwhile')
       if (lists.some(({ records }) => records.isBroken)) throw new Error('a list of the answer makes no sense')
       isOvertaken = tables.some((table) => Number(lastRuns.get(table)) > run)
-      if (replaces) for (const table of new Set(lists.map(({ filling }) => filling.table))) rows.clear(table)
+      for (const table of new Set(lists.map(({ filling }) => filling.table))) {
+        if (replaces) rows.clear(table)
+        if (guests) rows.delete(table, guests)
+      }
       for (const { filling, records } of lists) await store(rows, filling, records, replaces)
       await group.finish?.(rows)
       for (const table of tables) lastRuns.set(table, run)
-      if (areGuests || (waitsForRows && !count)) return
+      if (guests || (waitsForRows && !count)) return
       const changesUpTo = earlier(new Date(askedAt), serverTimeOf(answer.data))
       for (const table of tables) rows.synced(table, { askedAt, changesUpTo })
     },

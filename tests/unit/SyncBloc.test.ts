@@ -399,6 +399,44 @@ test("another adviser's contacts come whole, beside the user's own", async () =>
   expect(await lastAsked()).toBe('2024-03-05 14:07:09')
 })
 
+test.each(['userId', 'icNumber'] as const)(
+  "a manager who asks by %s has an adviser's contacts of today",
+  async (id) => {
+    await fetchLogin(PASSWORD, MANAGER)
+    await SyncBloc.syncSA()
+    const [one, other] = (await database().getList(SADBEnt)) ?? []
+    const load = () => SyncBloc.syncLeadCustomers({ salesPersonId: one?.[id] })
+    const loaded = () => database().getList(LeadCustomerDBEnt, { where: equals('salesPersonId', one?.userId) })
+    await load()
+    const [taken, ...kept] = (await loaded()) ?? []
+    expect(kept).not.toEqual([])
+
+    const all = await server.data<{ leadId: string }>('contacts')
+    const move = (row: { leadId: string }) =>
+      row.leadId === taken?.leadId ? { ...row, salesPersonId: other?.userId } : row
+    await server.setData('contacts', all.map(move))
+    await load()
+    expect(await loaded()).toEqual(kept)
+  },
+)
+
+test("another adviser's contacts that come late bring back nothing old, and take nothing new", async () => {
+  await answer(contacts, '')
+  await contacts.run()
+  const owned = (ids: string, delay = 0) => {
+    const leadsCustomers = [...ids].map((leadId) => ({ leadId, salesPersonId: 'first' }))
+    return server.answers({ path: contacts.path, delay, body: { success: true, data: { leadsCustomers } } })
+  }
+  await owned('a', 50)
+  const slow = SyncBloc.syncLeadCustomers({ salesPersonId: 'first' })
+  await underWay(contacts.path)
+  await owned('b')
+  await contacts.run()
+  await owned('ab')
+  await slow
+  expect(await stored(contacts)).toBe('ab')
+})
+
 test('entries of pick-lists are known by their list and id, and those without are left out', async () => {
   const configs = async (...rows: [type: string | null, id: string, value: string][]) => {
     const entries = rows.map(([type, id, value]) => ({ type, id, value }))
