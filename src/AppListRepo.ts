@@ -17,7 +17,7 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('PreBookingCustomerBean', comingRow),
   listItem('SABean', comingRow),
   listItem('UserContactBean', comingRow),
-  listItem('CarModelBean', comingRow),
+  listItem('CarModelBean', () => import('./vehicles/models/LICarModel').then((file) => file.LICarModel)),
   listItem('CarModelCompareBean', comingRow),
   listItem('OptionalAccessoriesBean', comingRow),
   listItem('GroupedQuotationBean', comingRow),
@@ -26,7 +26,6 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('ReminderListBean', comingRow),
   listItem('VehicleCatalogueBean', comingRow),
   listItem('NotificationListBean', comingRow),
-  listItem('BrandModelDialogBean', comingRow),
   listItem('SyncSettingBean', () => import('./shell/sync/LISyncSetting').then((file) => file.LISyncSetting)),
   listItem('AppDropdownSelectionBean', () =>
     import('./widgets/pickers/LIAppSelection').then((file) => file.LIAppSelection),

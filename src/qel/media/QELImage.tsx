@@ -4,6 +4,7 @@ import { QELProgressRing } from '../ui/QELProgressRing'
 import styles from './QELImage.module.css'
 
 interface QELImageProps {
+  /** An empty one is that of a missing picture. */
   readonly address: string
   /** What a screen reader says; empty for mere decoration. */
   readonly alt: string
@@ -20,7 +21,7 @@ export function QELImage(props: QELImageProps) {
 }
 
 function LoadedImage({ address, alt, width = '100%', height = '100%', fit = 'cover', errorWidget }: QELImageProps) {
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>(address ? 'loading' : 'failed')
   return (
     <span className={styles.place} style={{ width, height }} aria-busy={state === 'loading'}>
       {state === 'failed' ? (

@@ -1,5 +1,6 @@
 import type { ColorDB } from '../../db/vehicles'
-import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { entry } from '../../model/entry'
 
 /** A colour that a variant comes in. */
 export interface CarColorBean {
@@ -14,5 +15,5 @@ export function colorBeanFromDB({ id, colorCode, colorDesc }: ColorDB): CarColor
 
 /** A colour on a pick-list. */
 export function colorEntry(color: CarColorBean): AppDropdownSelectionBean<CarColorBean> {
-  return new AppDropdownSelectionBean({ value: color.id, label: color.colorDesc, payload: color })
+  return entry(color.id, color.colorDesc, { payload: color })
 }

@@ -1,5 +1,6 @@
 import type { ModelGroupDB, ModelTypeDB, PriceDB } from '../../db/vehicles'
-import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { entry } from '../../model/entry'
 
 /** What a variant's row of a price list says, as decimal texts. */
 const PRICE_COLUMNS = [
@@ -74,5 +75,5 @@ export function variantOf(group: ModelGroupDB, variant: ModelTypeDB, price: Pric
 
 /** A variant on a pick-list. */
 export function variantEntry(variant: CarModelBean): AppDropdownSelectionBean<CarModelBean> {
-  return new AppDropdownSelectionBean({ value: variant.modelTypeCode, label: variant.variant, payload: variant })
+  return entry(variant.modelTypeCode, variant.variant, { payload: variant })
 }

@@ -1,7 +1,8 @@
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { AccessoryDB } from '../../db/vehicles'
-import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { entry } from '../../model/entry'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import type { OptionalAccessoriesBean } from './OptionalAccessoriesBean'
 
@@ -27,12 +28,8 @@ export async function getAccessoriesTypes(
   if (!modelGroupId) return []
   const rows = await readRows(SyncServiceDB.getAccessoriesListByGroupIdAndTypes(modelGroupId, types))
   return rows.map((row) => {
-    // Two accessories may cost the same.
     const { id, description, retailPrice } = row
-    return new AppDropdownSelectionBean({
-      value: id,
-      label: `${description} (+RM${retailPrice})`,
-      payload: toBean(row),
-    })
+    // Two accessories may cost the same: it is the id that tells them apart.
+    return entry(id, `${description} (+RM${retailPrice})`, { payload: toBean(row) })
   })
 }
