@@ -23,9 +23,9 @@ interface CallOptions<M extends AnyMapper> {
   readonly data?: M
   /** False for a call that must not speak for whoever is signed in. */
   readonly withSessionKey?: boolean
-  /** Counts as a failure unless the HTTP status is 200, whatever the envelope says. */
-  readonly needsStatus200?: boolean
-  /** Without an answer, tells what became of the request in place of "Please try again". */
+  /** What tells a success: the envelope unless named otherwise, HTTP status 200, or only both together. */
+  readonly judgedBy?: 'ENVELOPE' | 'STATUS' | 'BOTH'
+  /** Without an answer that counts, tells what became of the request in place of "Please try again". */
   readonly tellsConnection?: boolean
 }
 type DataOf<M extends AnyMapper> = [M] extends [never] ? unknown : RecordOf<M>
@@ -116,12 +116,18 @@ function webOptions({ params, data }: CallOptions<AnyMapper>) {
   return { params, entity: standardResponseEnt(data) }
 }
 
-/** The server's own verdict counts, also when it comes with a failing HTTP status. */
-function resultOf<M extends AnyMapper>(answer: Answer<M>, options: CallOptions<M>): DataResult<DataOf<M>> {
+function resultOf<M extends AnyMapper>(
+  answer: Answer<M>,
+  { judgedBy = 'ENVELOPE', tellsConnection }: CallOptions<M>,
+): DataResult<DataOf<M>> {
   const envelope = answer.data
-  if (!envelope) return failed(options.tellsConnection && !answer.success ? answer.message : PLEASE_TRY_AGAIN)
-  const success = envelope.success === true && (answer.success || !options.needsStatus200)
-  const message = envelope.message || (success ? null : PLEASE_TRY_AGAIN)
+  const failure = tellsConnection && !answer.success ? answer.message : PLEASE_TRY_AGAIN
+  if (!envelope) return failed(failure)
+  const isGranted = envelope.success === true
+  const success = (isGranted || judgedBy === 'STATUS') && (answer.success || judgedBy === 'ENVELOPE')
+  // What the server says of a success is no reason for a failure.
+  const isReason = success || !isGranted || !tellsConnection
+  const message = (isReason && envelope.message) || (success ? null : failure)
   return { success, message, code: null, data: envelope.data }
 }
 

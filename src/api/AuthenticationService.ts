@@ -13,7 +13,7 @@ export const AuthenticationService = {
   login: java.posting('login', LoginRequestEnt, {
     data: UserLoginEnt,
     withSessionKey: false,
-    needsStatus200: true,
+    judgedBy: 'BOTH',
   }),
 
   registerGcm: php.posting('registerGcm', RegisterGcmRequestEnt),

@@ -9,6 +9,6 @@ export const CampaignService = {
     // The id comes from a page outside the app, and these would lead to another address.
     if (['', '.', '..'].includes(campaignId)) return failed('This survey has no valid campaign')
     const path = `public/campaigns/${encodeURIComponent(campaignId)}/survey/submit`
-    return java.post(path, payload, { needsStatus200: true })
+    return java.post(path, payload, { judgedBy: 'STATUS' })
   },
 }

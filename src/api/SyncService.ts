@@ -56,5 +56,5 @@ export const SyncService = {
 
 /** Without an answer, the user learns what is wrong with the connection. */
 function answer<M>(data: M) {
-  return { data, tellsConnection: true }
+  return { data, judgedBy: 'BOTH', tellsConnection: true } as const
 }

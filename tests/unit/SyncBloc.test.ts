@@ -215,6 +215,8 @@ describe.each(CHANGING)('%s', (_, group) => {
     expect(await run()).toMatchObject({ success: false, message: failed })
     await server.answers({ path, body: { success: false, message: 'Not today' } })
     expect(await run()).toMatchObject({ success: false, message: 'Not today' })
+    await server.answers({ path, status: 500, body: { success: true, message: 'OK', data: { [group.list]: [] } } })
+    expect(await run()).toMatchObject({ success: false, message: 'Oops, seems like something went wrong' })
     await server.answers({ path, status: 0 })
     expect(await run()).toMatchObject({ success: false, message: 'The connection to the server failed' })
     await answer(group, '')
