@@ -35,12 +35,23 @@ beforeEach(async ({ task }) => {
   })
 })
 
-const trackers: [string, () => unknown][] = [
+const trackers: [string, (now: AnyTable) => unknown][] = [
   ['', () => {}],
   [', its tracker lost,', () => pref().remove(`${databaseName}_tracker`)],
   [
     ', its tracker from elsewhere,',
     () => pref().saveObject(`${databaseName}_tracker`, record('', { version: INTEGER }), { version: 7 }),
+  ],
+  [
+    ', its tracker cut off,',
+    () => pref().saveObject(`${databaseName}_tracker`, record('', { version: INTEGER }), { version: 1 }),
+  ],
+  [
+    ', its tracker of a newer file with the same version,',
+    async (now) => {
+      await QELDatabase.build({ databaseName, entities: [now] }, () => openSQLite(`${databaseName}.newer`))
+      await pref().saveObject('Draft_lastSync', LastSyncEnt, SYNCED)
+    },
   ],
 ]
 
@@ -55,7 +66,7 @@ describe.each(trackers)('a table%s', (_, changeTracker) => {
     ['no key', { ...old.fields, id: STRING }, row, 'reloads'],
   ])('with %s keeps its rows', async (change, fields, expected, then) => {
     const now = draft(fields)
-    await changeTracker()
+    await changeTracker(now)
     for (const _ of ['first start', 'second start']) {
       expect(await start(now)).toMatchObject({ success: true })
       expect(await rowsOf(now)).toEqual([expected])

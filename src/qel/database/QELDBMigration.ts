@@ -12,7 +12,7 @@ export interface QELDatabaseModel {
   readonly entities: readonly AnyTable[]
 }
 
-/** The tables as they were at the last start. A changed declaration is noticed by comparing it with them. */
+/** The tables as they were declared at the last start: the file itself does not tell a date from a text. */
 const QELDatabaseTrackerEnt = record('QELDatabaseTracker', {
   databaseName: STRING,
   version: INTEGER,
@@ -44,8 +44,9 @@ export async function migrate(
   const [[version = 0] = []] = (await file.query('PRAGMA user_version')) as number[][]
   const wanted = entities.map(toTable)
   // The preferences and the file are kept apart: either may be lost, or older than the other.
-  const trusted = tracker?.version === version
-  const found = trusted ? (tracker.entities as Table[]) : await readTables(file, wanted)
+  const isTracked = tracker?.version === version
+  const tracked = isTracked ? ((tracker.entities ?? []) as Table[]) : []
+  const found = await readTables(file, [...wanted, ...tracked])
 
   const steps = [
     ...wanted.flatMap((table) => stepTo(table, named(found, table.name))),
@@ -69,7 +70,7 @@ export async function migrate(
       throw error
     }
   }
-  if (steps.length || !trusted) {
+  if (steps.length || !isTracked) {
     const record = { databaseName, version: newVersion, entities: wanted }
     await pref.saveObject(trackerKey, QELDatabaseTrackerEnt, record).catch((error) => {
       log(`The tables are not remembered, and are read from the file next time : ${errorText(error)}`)
@@ -132,8 +133,14 @@ function storedAs(type: string): string {
   return type === QELEntType.DOUBLE ? 'REAL' : 'TEXT'
 }
 
-/** The tables that the file really has. It does not tell a date from a text, so its columns count as wanted where they can. */
-async function readTables(file: SQLiteFile, wanted: readonly Table[]): Promise<Table[]> {
+/** The tables that the file really has. What the last declaration says of a column's type counts where it can be so. */
+async function readTables(file: SQLiteFile, declarations: readonly Table[]): Promise<Table[]> {
+  const columnOf = (...names: string[]) => names.join(' ').toLowerCase()
+  const declared = new Map(
+    declarations.flatMap(({ name, fields }) =>
+      fields.map((field) => [columnOf(name, field.name, storedAs(field.type)), field.type]),
+    ),
+  )
   const rows = await file.query(
     `SELECT t.name AS entity, c.name AS field, c.type AS type, c.pk AS pk
      FROM sqlite_master t, pragma_table_info(t.name) c
@@ -141,8 +148,7 @@ async function readTables(file: SQLiteFile, wanted: readonly Table[]): Promise<T
   )
   const tables = new Map<string, Table>()
   for (const [entity, name, stored, pk] of rows as [string, string, string, number][]) {
-    const now = named(named(wanted, entity)?.fields ?? [], name)
-    const type = now && storedAs(now.type) === stored ? now.type : stored
+    const type = declared.get(columnOf(entity, name, stored)) ?? stored
     const table = tables.get(entity) ?? { name: entity, fields: [] }
     table.fields.push({ name, type, primaryKey: pk > 0 })
     tables.set(entity, table)

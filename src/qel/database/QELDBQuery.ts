@@ -53,7 +53,8 @@ export function oneOf<Column extends string>(column: Column, list: readonly Valu
     sql(table, values) {
       // One bound text, since SQLite limits the number of bound values.
       values.push(JSON.stringify(list.map((value) => bound(table, column, value))))
-      return `${column} IN (SELECT value FROM json_each(?))`
+      // The plus makes SQLite compare them as it does a bound value: a number finds the text of it.
+      return `${column} IN (SELECT +value FROM json_each(?))`
     },
   }
 }

@@ -99,7 +99,7 @@ describe('a query', () => {
       lead('a', { name: 'Ali 100%', status: 'HOT', visits: 1, vip: true, seenAt: new Date(2024, 0, 1) }),
       lead('b', { name: 'alias', status: 'HOT', visits: 2, vip: false, seenAt: new Date(2024, 5, 1) }),
       lead('c', { name: 'x_y', status: 'WARM', visits: 10 }),
-      lead('d', { name: `'; DROP TABLE Lead; --`, status: 'COLD' }),
+      lead('d', { name: `'; DROP TABLE Lead; --`, status: '7' }),
     ]),
   )
 
@@ -121,6 +121,9 @@ describe('a query', () => {
     ['like an underscore', like('name', '_'), 'c'],
     ['one of thousands', oneOf('id', ['a', "d'", ...Array.from({ length: 50_000 }, (_, i) => `${i}`), 'c']), 'ac'],
     ['one of some numbers', oneOf('visits', [2, 10]), 'bc'],
+    ['a text by its number', equals('status', 7), 'd'],
+    ['a text by one of some numbers', oneOf('status', [7, 8]), 'd'],
+    ['a number by one of some texts', oneOf('visits', ['2', '10']), 'bc'],
     ['one of none', oneOf('id', []), ''],
     ['nested groups', and(equals('status', 'HOT'), or(equals('id', 'b'), equals('id', 'c'))), 'b'],
     ['parts left out', and(equals('status', 'HOT'), null, false), 'ab'],
@@ -134,7 +137,7 @@ describe('a query', () => {
     expect(ids(await database.getList(LeadEnt, { orderBy: 'visits', order: 'DESC' }))).toBe('cbad')
     expect(ids(await database.getList(LeadEnt, { orderBy: 'id', order: 'DESC', limit: 2 }))).toBe('dc')
     expect((await database.getList(LeadEnt, { groupBy: 'status' }))?.map(({ status }) => status)).toEqual([
-      'COLD',
+      '7',
       'HOT',
       'WARM',
     ])

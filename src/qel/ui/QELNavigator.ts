@@ -21,8 +21,8 @@ export class Route {
   readonly props: object
   readonly opening: Opening
   closing = false
-  /** Runs instead of closing when the user goes back; set by the screen. */
-  onBack: (() => void) | null = null
+  /** What the screen and its parts do when the user goes back, by the order in which they came. */
+  readonly backListeners = new Map<number, () => void>()
   /** Screens to take away once this one covers them. */
   covers: readonly Route[] = []
   readonly closed: Promise<unknown>
@@ -97,7 +97,8 @@ class Navigator {
   back(): boolean {
     const open = this.openRoutes()
     const top = open.at(-1)
-    if (top?.onBack) top.onBack()
+    const goBack = top?.backListeners.get(Math.max(...top.backListeners.keys()))
+    if (goBack) goBack()
     else if (open.length > 1) this.pop()
     else return false
     return true

@@ -1,23 +1,43 @@
 // @vitest-environment jsdom
-import { render } from '@testing-library/react'
+import { act, render } from '@testing-library/react'
+import type { ReactNode } from 'react'
 import { expect, test, vi } from 'vitest'
-import type { Route } from './QELNavigator'
+import { QELNavigator } from './QELNavigator'
 import { ScreenContext, useGoingBack } from './useGoingBack'
 
-test('a part of a screen has its say when the user goes back, as long as it is shown', () => {
-  const screen = { onBack: null } as Route
-  const goBack = vi.fn()
-  const Part = () => {
-    useGoingBack(goBack)
-    return null
+test('of the parts of a screen the one that came last has its say when the user goes back', () => {
+  QELNavigator.push('Home')
+  QELNavigator.push('ContactUs')
+  const screen = QELNavigator.top() ?? null
+  const heard = vi.fn()
+  const Part = ({ name, children }: { name: string; children?: ReactNode }) => {
+    useGoingBack(() => heard(name))
+    return children
   }
-  const { unmount } = render(
-    <ScreenContext value={screen}>
-      <Part />
-    </ScreenContext>,
+  const { rerender } = render(null)
+  const show = (parts: ReactNode) => act(() => rerender(<ScreenContext value={screen}>{parts}</ScreenContext>))
+  const goBack = () => {
+    heard.mockClear()
+    QELNavigator.back()
+    return heard.mock.calls.flat()
+  }
+
+  show(
+    <Part name="form">
+      <Part name="panel" />
+    </Part>,
   )
-  screen.onBack?.()
-  expect(goBack).toHaveBeenCalledOnce()
-  unmount()
-  expect(screen.onBack).toBeNull()
+  expect(goBack()).toEqual(['panel'])
+  show(<Part name="form" />)
+  expect(goBack()).toEqual(['form'])
+  show(
+    <Part name="form">
+      <Part name="later panel" />
+    </Part>,
+  )
+  expect(goBack()).toEqual(['later panel'])
+  expect(screen?.closing).toBe(false)
+  show(null)
+  expect(goBack()).toEqual([])
+  expect(screen?.closing).toBe(true)
 })
