@@ -18,7 +18,9 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('SABean', comingRow),
   listItem('UserContactBean', comingRow),
   listItem('CarModelBean', () => import('./vehicles/models/LICarModel').then((file) => file.LICarModel)),
-  listItem('CarModelCompareBean', comingRow),
+  listItem('CarModelCompareBean', () =>
+    import('./vehicles/compare/LICarCompareModel').then((file) => file.LICarCompareModel),
+  ),
   listItem('OptionalAccessoriesBean', comingRow),
   listItem('GroupedQuotationBean', comingRow),
   listItem('PreBookingBean', comingRow),

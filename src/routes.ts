@@ -36,7 +36,7 @@ export const routes: RouteTable = {
   NewFleetBooking: comingScreen('Fleet Booking'),
   VehicleCatalogue: comingScreen('Catalogue'),
   LoanCalculator: comingScreen('Loan Calculator'),
-  CompareSheet: comingScreen('Compare Sheet'),
+  CompareSheet: () => import('./vehicles/compare/CompareSheetScreen').then((file) => file.CompareSheetScreen),
   ScoreCard: comingScreen('Score Card'),
 
   Dashboard: () => import('./dashboards/DashboardScreen').then((file) => file.DashboardScreen),

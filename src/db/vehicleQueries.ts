@@ -1,4 +1,4 @@
-import { and, equals, oneOf } from '../qel/database/QELDBQuery'
+import { and, equals, isNull, oneOf } from '../qel/database/QELDBQuery'
 import { database } from './AppDatabase'
 import { isActive, isOffered } from './conditions'
 import {
@@ -117,11 +117,11 @@ export function getSpecValueList(): Promise<SpecValueDB[] | null> {
   return database().getList(SpecValueDBEnt)
 }
 
-export function getSpecValuesByModel({
-  model,
-  type,
-  variant,
-}: Pick<SpecValueDB, 'model' | 'type' | 'variant'>): Promise<SpecValueDB[] | null> {
-  const where = and(equals('model', model), equals('type', type), equals('variant', variant))
+/** The specifications of one car. Some models have a single variant, which the server leaves unnamed. */
+export function getSpecValuesByModel(
+  car: Pick<SpecValueDB, 'model' | 'type' | 'variant'>,
+): Promise<SpecValueDB[] | null> {
+  const columns = ['model', 'type', 'variant'] as const
+  const where = and(...columns.map((name) => (car[name] === null ? isNull(name) : equals(name, car[name]))))
   return database().getList(SpecValueDBEnt, { where })
 }

@@ -6,19 +6,18 @@ import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ListSheet, showListSheet } from '../../widgets/pickers/ListSheet'
-import type { CarModelBean } from './CarModelBean'
 
-interface ModelSheet<Bean extends QELListBean> {
+interface ModelSheet<Bean extends QELListBean, Car> {
   readonly title: string
   readonly bloc: QELListViewBloc<Bean>
   /** The car that a tap on a row means, by the code that the row tells; null for none. */
-  readonly pick: (bean: Bean, code: string) => CarModelBean | null
+  readonly pick: (bean: Bean, code: string) => Car | null
 }
 
 /** Lets the user pick a car from a list; null when left without one. */
-export function showModelSheet<Bean extends QELListBean>(sheet: ModelSheet<Bean>): Promise<CarModelBean | null> {
+export function showModelSheet<Bean extends QELListBean, Car>(sheet: ModelSheet<Bean, Car>): Promise<Car | null> {
   const { title, bloc, pick } = sheet
-  return showListSheet<CarModelBean>(title, (close) => (
+  return showListSheet<Car>(title, (close) => (
     <ListSheet
       head={title}
       action={
