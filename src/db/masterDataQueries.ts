@@ -14,7 +14,7 @@ import {
   PostcodeMappingDBEnt,
 } from './masterData'
 
-/** The entries of a pick-list. The type is the key of a ConfigType. */
+/** The rows of a pick-list, or of a setting, by their type. */
 export function getConfigs(
   type: string,
   { orderBy }: { orderBy?: ColumnOf<typeof ConfigDBEnt> } = {},

@@ -1,6 +1,7 @@
 import { SyncServiceDB } from '../db/SyncServiceDB'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { entry } from '../model/entry'
+import { compareTexts } from '../qel/core/compareTexts'
 import { readList } from './readList'
 
 type Order = (a: AppDropdownSelectionBean, b: AppDropdownSelectionBean) => number
@@ -20,14 +21,9 @@ export function configList(type: string, order: Order = byNumber): () => Promise
 /** By the entries' codes: 2 comes before 10. */
 function byNumber(a: AppDropdownSelectionBean, b: AppDropdownSelectionBean): number {
   const difference = Number(a.value) - Number(b.value)
-  return Number.isNaN(difference) ? compare(a.value, b.value) : difference
+  return Number.isNaN(difference) ? compareTexts(a.value, b.value) : difference
 }
 
 export function byText(a: AppDropdownSelectionBean, b: AppDropdownSelectionBean): number {
-  return compare(a.title, b.title)
-}
-
-function compare(a: string | null, b: string | null): number {
-  const [first, second] = [a ?? '', b ?? '']
-  return first < second ? -1 : Number(first > second)
+  return compareTexts(a.title, b.title)
 }

@@ -20,11 +20,3 @@ export function keepEntry<T>(
 ): AppDropdownSelectionBean<T> | null {
   return findEntry(entries, stored) ?? (stored ? entry<T>(stored) : null)
 }
-
-/** The list of a field whose choice may be none of the entries, such as one that is no longer offered. */
-export function withChosen<T>(
-  entries: readonly AppDropdownSelectionBean<T>[],
-  chosen: AppDropdownSelectionBean<T> | null,
-): readonly AppDropdownSelectionBean<T>[] {
-  return !chosen || entries.some((each) => each.equals(chosen)) ? entries : [...entries, chosen]
-}

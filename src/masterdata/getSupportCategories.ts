@@ -1,19 +1,18 @@
-import { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
-
-const CATEGORIES = [
-  'Notification',
-  'Contact',
-  'Booking',
-  'Activity',
-  'Event',
-  'Sales Kit',
-  'Compare Sheet',
-  'Loan Calculator',
-  'Sync Setting',
-  'Others',
-]
+import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import { entry } from '../model/entry'
 
 /** With what part of the app a user needs help. */
 export function getSupportCategories(): AppDropdownSelectionBean[] {
-  return CATEGORIES.map((text) => new AppDropdownSelectionBean({ label: text, value: text }))
+  return [
+    entry('Notification'),
+    entry('Contact'),
+    entry('Booking'),
+    entry('Activity'),
+    entry('Event'),
+    entry('Sales Kit'),
+    entry('Compare Sheet'),
+    entry('Loan Calculator'),
+    entry('Sync Setting'),
+    entry('Others'),
+  ]
 }

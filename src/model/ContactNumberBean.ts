@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx'
-import { AppDropdownSelectionBean } from './AppDropdownSelectionBean'
+import type { AppDropdownSelectionBean } from './AppDropdownSelectionBean'
+import { entry } from './entry'
 
 export type ContactNumberType = 'MOBILE' | 'HOME' | 'OFFICE' | 'FAX' | 'COMP_FAX'
 
@@ -17,7 +18,7 @@ export class ContactNumberBean {
     this.label = fields.label ?? null
     this.placeholder = fields.placeholder ?? null
     this.type = fields.type ?? null
-    this.code = fields.code === undefined ? new AppDropdownSelectionBean({ value: '+60', label: '+60' }) : fields.code
+    this.code = fields.code === undefined ? entry('+60') : fields.code
     this.mobileNo = fields.mobileNo ?? null
     makeAutoObservable(this)
   }

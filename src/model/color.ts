@@ -14,6 +14,7 @@ export const colorNames = [
   'quotationPending',
   'quotationRejected',
   'textGray',
+  'textRed',
 ] as const
 export type ColorName = (typeof colorNames)[number]
 

@@ -324,7 +324,7 @@ test('everything is loaded anew once a wrong clock has been put back', async () 
 })
 
 test('what is entered during a long load is still there after it', async () => {
-  await answer(contacts, 'ab', 50)
+  await answer(contacts, 'ab', 1000)
   const load = contacts.run({ clear: true })
   await underWay(contacts.path)
   vi.setSystemTime(new Date(2024, 2, 5, 14, 8))

@@ -1,27 +1,51 @@
 import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest'
+import { sampleBrandModels } from '../../server/data/brands'
 import { choices } from '../../server/data/choices'
 import { sampleConfigs } from '../../server/data/configs'
+import { sampleCountryCodes } from '../../server/data/countries'
+import { sampleCities, samplePostcodeMaps } from '../../server/data/places'
+import { samplePriceTypes } from '../../server/data/prices'
 import { AppDatabase, database } from '../../src/db/AppDatabase'
-import { ConfigDBEnt } from '../../src/db/masterData'
+import { CityDBEnt, ConfigDBEnt, CountryCodeDBEnt, PostcodeMappingDBEnt } from '../../src/db/masterData'
+import { BrandModelDBEnt, PriceTypeDBEnt } from '../../src/db/vehicles'
 import { memoryPreferences } from '../../src/device/memoryPreferences'
+import * as brands from '../../src/masterdata/brands'
 import * as company from '../../src/masterdata/companyLists'
-import { findEntry, keepEntry, withChosen } from '../../src/masterdata/findEntry'
+import { getAssignedStatusFilters } from '../../src/masterdata/contactFilters'
+import { getContactLeadActionForStatusSelections } from '../../src/masterdata/contactMenus'
+import * as countries from '../../src/masterdata/countries'
+import { findEntry, keepEntry } from '../../src/masterdata/findEntry'
+import { getLocationsByPriceType } from '../../src/masterdata/getLocationsByPriceType'
+import { getYearFromIndex } from '../../src/masterdata/getYearFromIndex'
 import * as person from '../../src/masterdata/personLists'
+import * as places from '../../src/masterdata/places'
 import * as sale from '../../src/masterdata/saleLists'
 import * as survey from '../../src/masterdata/surveyLists'
 import type { AppDropdownSelectionBean } from '../../src/model/AppDropdownSelectionBean'
 import { entry } from '../../src/model/entry'
+import type { RecordOf } from '../../src/qel/core/QELEnt'
 import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
 import { QELDatabase } from '../../src/qel/database/QELDatabase'
+import type { AnyTable } from '../../src/qel/database/QELDBEntityMapper'
 import { equals } from '../../src/qel/database/QELDBQuery'
+
+async function fill<T extends AnyTable>(table: T, rows: readonly object[]) {
+  const records = rows.map((row) => table.toEntity(row) as RecordOf<T>)
+  expect(await database().saveList(table, records)).toBe(true)
+}
 
 beforeAll(async () => {
   await QELSharedPref.build({}, memoryPreferences())
   await QELDatabase.build(AppDatabase)
-  await database().saveList(
-    ConfigDBEnt,
-    sampleConfigs().map((row) => ConfigDBEnt.newInstance(row)),
+  await fill(ConfigDBEnt, sampleConfigs())
+  await fill(CityDBEnt, sampleCities())
+  await fill(
+    PostcodeMappingDBEnt,
+    samplePostcodeMaps().map((row) => ({ ...row, postCode: row.postcode })),
   )
+  await fill(CountryCodeDBEnt, sampleCountryCodes())
+  await fill(BrandModelDBEnt, sampleBrandModels())
+  await fill(PriceTypeDBEnt, samplePriceTypes())
 })
 
 afterEach(() => {
@@ -71,6 +95,7 @@ test.each<[type: string, list: () => List]>([
 const NORMAL = entry('normal', 'Normal')
 const SPECIAL = entry('special', 'Special')
 const structure = (label: string) => entry('9', label)
+const PERLIS = 'Arau, Kaki Bukit, Kangar, Kuala Perlis, Padang Besar, Simpang Ampat'
 const { getBookingCategories, getJPJOwnerCategory } = sale
 
 test.each<[about: string, list: () => List, expected: string]>([
@@ -126,6 +151,39 @@ test.each<[about: string, list: () => List, expected: string]>([
     () => getJPJOwnerCategory({ priceType: SPECIAL, priceStructure: null, category: entry('PRIVATE', 'Private') }),
     '',
   ],
+  [
+    'the states',
+    places.getStates,
+    'Johor, Kedah, Kelantan, Kuala Lumpur, Labuan, Melaka, Negeri Sembilan, Pahang, Perak, Perlis, Pulau Pinang, ' +
+      'Putrajaya, Sabah, Sarawak, Selangor, Terengganu',
+  ],
+  ['the state of a postcode', () => places.getStates({ postCode: '86800' }), 'Johor'],
+  ['the state of an unknown postcode', () => places.getStates({ postCode: '99999' }), ''],
+  ['the cities of a state', () => places.getCities({ state: 'Perlis', postCode: '86800' }), PERLIS],
+  ['the first city of a postcode', () => places.getCities({ postCode: '86800' }), 'Mersing'],
+  ['the cities of an unknown postcode', () => places.getCities({ postCode: '99999' }), ''],
+  [
+    'all cities for an unknown postcode',
+    async () => (await places.getCities({ postCode: '99999', getAllCityIfEmpty: true })).slice(0, 3),
+    '14001 - Ajil, 14002 - Al Muktatfi Billah Shah, 5001 - Alor Gajah',
+  ],
+  ['the countries', async () => (await countries.getCountries()).slice(0, 3), 'Malaysia, Australia, Bangladesh'],
+  ['the calling codes', async () => (await countries.getCountryCodes()).slice(0, 3), '+60, +61, +880'],
+  ['the brands', brands.getBrands, 'Aldemar, Borvik, Hanuri, KAVRO, Kitanosu, Lumero, Nagamori, Ostrava, Tengfei'],
+  ['the models of a brand', () => brands.getModelByBrand('Tengfei'), 'Lianhua 3, Lianhua 5, Xingguang EV'],
+  [
+    'the locations',
+    getLocationsByPriceType,
+    samplePriceTypes()
+      .map(({ priceListDesc }) => priceListDesc)
+      .join(', '),
+  ],
+  ['the statuses of assigned contacts', getAssignedStatusFilters, 'All, Sales Won, Hot, Warm, Cold, Not Interested'],
+  [
+    'the outcomes of a call',
+    getContactLeadActionForStatusSelections,
+    'Interest to purchase in, Not Interested, Unreachable',
+  ],
   ['the payment methods of a dealer without online payments', sale.getPaymentMethods, 'Cash'],
 ])('%s', async (_, list, expected) => {
   expect((await titles(list())).join(', ')).toBe(expected)
@@ -140,6 +198,31 @@ test('years follow the calendar', async () => {
     '2027',
     '2008',
     'Not Applicable',
+  ])
+})
+
+test.each([
+  [0, 2024],
+  [11, 2024],
+  [12, 2025],
+  [83, 2030],
+  [84, 2024],
+  [-1, 2024],
+])('month %i of a bar from 2024 lies in %i', (index, year) => {
+  expect(getYearFromIndex(index, 2024)).toBe(year)
+})
+
+test('a brand without models has an empty one to choose, and none to search for', async () => {
+  expect(await brands.getModelByBrand('Unheard')).toEqual([entry('')])
+  expect(await brands.getBrandsDialogContent('model', 'Unheard')).toEqual([])
+})
+
+test('an outcome of a call sets a status', () => {
+  const [interested] = getContactLeadActionForStatusSelections()
+  expect(interested?.payload?.map(({ value, subValue }) => [value, subValue])).toEqual([
+    ['1-3', 'HOT'],
+    ['4-7', 'WARM'],
+    ['8-12', 'COLD'],
   ])
 })
 
@@ -158,25 +241,22 @@ test('a changed row is there at once', async () => {
 })
 
 describe('a stored answer', () => {
-  test.each<[stored: string | null, list: () => List, value: string | null]>([
-    ['2', person.getGenders, '2'],
-    ['MALE', person.getGenders, '2'],
-    ['1-3', survey.getReplacePeriod, '1'],
-    ['replacement', survey.getTypeOfPurchase, 'Replacement Car'],
-    ['replacement car', survey.getTypeOfPurchase, 'Replacement Car'],
-    ['E-PAYMENT', () => sale.ALL_PAYMENT_METHODS, 'e-Payment'],
-    ['Director', company.getCompanyCarAllowance, null],
-    ['', person.getGenders, null],
-    [null, person.getGenders, null],
-  ])('%j is the entry %j', async (stored, list, value) => {
+  test.each<[stored: string | null, value: string | null, list: () => List]>([
+    ['2', '2', person.getGenders],
+    ['MALE', '2', person.getGenders],
+    ['1-3', '1', survey.getReplacePeriod],
+    ['replacement', 'Replacement Car', survey.getTypeOfPurchase],
+    ['replacement car', 'Replacement Car', survey.getTypeOfPurchase],
+    ['E-PAYMENT', 'e-Payment', () => sale.ALL_PAYMENT_METHODS],
+    ['Director', null, company.getCompanyCarAllowance],
+    ['', null, person.getGenders],
+    [null, null, person.getGenders],
+  ])('%j is the entry %j', async (stored, value, list) => {
     expect(findEntry(await list(), stored)?.value ?? null).toBe(value)
   })
 
-  test('that is on no list any more stays, and can be chosen again', async () => {
-    const chosen = keepEntry(company.getLastPurchase(), '1998')
-    expect(chosen).toEqual(entry('1998'))
-    const list = withChosen(company.getLastPurchase(), chosen)
-    expect(await titles(list.slice(-2))).toEqual(['Not Applicable', '1998'])
-    expect(withChosen(list, chosen)).toBe(list)
+  test('that is on no list any more stays, as an entry of its own', () => {
+    expect(keepEntry(company.getLastPurchase(), '1998')).toEqual(entry('1998'))
+    expect(keepEntry(company.getLastPurchase(), '')).toBeNull()
   })
 })

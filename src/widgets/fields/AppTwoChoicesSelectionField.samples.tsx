@@ -1,11 +1,12 @@
 import { useLocalObservable } from 'mobx-react-lite'
-import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { entry } from '../../model/entry'
 import { AppTwoChoicesSelectionField } from './AppTwoChoicesSelectionField'
 import { bind } from './bind'
 import { JudgedForm } from './JudgedForm'
 
-const yes = new AppDropdownSelectionBean({ value: 'yes', label: 'Yes' })
-const no = new AppDropdownSelectionBean({ value: 'no', label: 'No' })
+const yes = entry('yes', 'Yes')
+const no = entry('no', 'No')
 
 export function Filled() {
   const bean = useLocalObservable<{ testDrive: AppDropdownSelectionBean | null }>(() => ({ testDrive: yes }))

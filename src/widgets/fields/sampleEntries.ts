@@ -1,12 +1,13 @@
-import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { entry } from '../../model/entry'
 
 /** A pick-list for samples, of entries whose value is their text. */
 export function sampleEntries(...labels: string[]): AppDropdownSelectionBean[] {
-  return labels.map((label) => new AppDropdownSelectionBean({ value: label, label }))
+  return labels.map((label) => entry(label))
 }
 
 export const sampleCountryCodes = [
-  new AppDropdownSelectionBean({ value: '+60', label: '+60', subValue: 'Malaysia' }),
-  new AppDropdownSelectionBean({ value: '+65', label: '+65', subValue: 'Singapore' }),
-  new AppDropdownSelectionBean({ value: '+62', label: '+62', subValue: 'Indonesia' }),
+  entry('+60', '+60', { subValue: 'Malaysia' }),
+  entry('+65', '+65', { subValue: 'Singapore' }),
+  entry('+62', '+62', { subValue: 'Indonesia' }),
 ]
