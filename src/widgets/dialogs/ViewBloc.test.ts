@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failed } from '../../qel/core/DataResult'
 import { dialogStack } from '../../qel/ui/QELDialog'
+import { hasSession } from '../../session/AuthenticationBloc'
 import { showRefusal, showSessionExpired, toast } from './ViewBloc'
+
+vi.mock('../../session/AuthenticationBloc', () => ({ hasSession: vi.fn() }))
 
 /** What has been opened and not closed. */
 const open = () => dialogStack.dialogs.filter(({ closing }) => !closing)
@@ -34,11 +37,20 @@ test('a short message that is asked for again while it shows stays for its time 
   expect(open()).toEqual([])
 })
 
-test('a refusal is told, unless the notice of the ended session tells it', () => {
-  const refusal = failed('E0010: Your session has expired')
-  showRefusal(refusal) // nobody was signed in, so there is no notice
-  expect(open()).toHaveLength(1)
+test.each([
+  ['E0010: Your session has expired', true, 'the notice'],
+  ['E0010: Your session has expired', false, 'the refusal'], // nobody was signed in
+  ['E0400: This version is too old', false, 'the notice'],
+  ['This NRIC is not known', true, 'the refusal'],
+])('"%s" with a session: %s, is told by %s', (message, isSignedIn, teller) => {
+  vi.mocked(hasSession).mockReturnValue(isSignedIn)
+  showRefusal(failed(message))
+  expect(open()).toHaveLength(teller === 'the refusal' ? 1 : 0)
+})
+
+test('nothing is told over the notice of the ended session', () => {
+  vi.mocked(hasSession).mockReturnValue(false) // ended with the first answer
   showSessionExpired(() => {})
-  showRefusal(refusal)
-  expect(open()).toHaveLength(2)
+  showRefusal(failed('E0010: Your session has expired'))
+  expect(open()).toHaveLength(1)
 })

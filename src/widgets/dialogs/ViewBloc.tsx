@@ -3,8 +3,10 @@ import { platformName } from '../../device/platform'
 import type { DataResult } from '../../qel/core/DataResult'
 import { delay } from '../../qel/core/QELCodeUtil'
 import { configField } from '../../qel/core/QELGlobalConfig'
+import { contains } from '../../qel/core/QELStringUtil'
 import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import type { QELOverlayStyle } from '../../qel/ui/QELDisplayUtil'
+import { hasSession } from '../../session/AuthenticationBloc'
 import { showAppConfirmCancelDialog } from './AppConfirmCancelDialog'
 import { AppSnackBar } from './AppSnackBar'
 import { LoadingSpinnerDialog } from './LoadingSpinnerDialog'
@@ -63,9 +65,10 @@ export function showCustomError(title: string, message: string): void {
   showAppConfirmCancelDialog({ title, message, rightButton: 'OK' })
 }
 
-/** Says why the server refused, unless a notice that the session is over or the app outdated does so already. */
+/** Says why the server refused. That the session is over or the app outdated is told by the notices below. */
 export function showRefusal({ message }: DataResult<unknown>): void {
-  if (!isBlocked()) showCustomError('API Error', message || 'Please try again')
+  const hasNotice = isBlocked() || contains(message, 'E0400') || (contains(message, 'E0010') && hasSession())
+  if (!hasNotice) showCustomError('API Error', message || 'Please try again')
 }
 
 /** The notice that keeps the user from working on. One is enough, however many requests fail at once. */
