@@ -92,9 +92,12 @@ test.each<[type: string, list: () => List]>([
   expect(await titles(list())).toEqual(choices(type).toSorted())
 })
 
-const NORMAL = entry('normal', 'Normal')
-const SPECIAL = entry('special', 'Special')
-const structure = (label: string) => entry('9', label)
+/** What a booking says of its price and buyer. */
+const terms = (priceType: string, structure: string | null, category: string | null) => ({
+  priceType: findEntry(sale.getPriceType(), priceType),
+  priceStructure: structure === null ? null : entry('9', structure),
+  category: findEntry(sale.getBookingCategories(), category),
+})
 const PERLIS = 'Arau, Kaki Bukit, Kangar, Kuala Perlis, Padang Besar, Simpang Ampat'
 const { getBookingCategories, getJPJOwnerCategory } = sale
 
@@ -112,45 +115,28 @@ test.each<[about: string, list: () => List, expected: string]>([
   ],
   ['the price structures of fleets', () => sale.getPriceStructure(false), 'Government-PBT, Government, Tourism'],
   [
-    'the categories of a normal price',
-    () => getBookingCategories({ priceType: NORMAL, priceStructure: structure('Tourism') }),
+    'who buys at a normal price',
+    () => getBookingCategories(terms('Normal', 'Tourism', null)),
+    'Private, Company, Government',
+  ],
+  ['who buys at a special price', () => getBookingCategories(terms('Special', 'Tourism', null)), 'Company'],
+  [
+    'who buys at an open one',
+    () => getBookingCategories(terms('Special', 'Embassy', null)),
     'Private, Company, Government',
   ],
   [
-    'the categories of a special price',
-    () => getBookingCategories({ priceType: SPECIAL, priceStructure: structure('Tourism') }),
-    'Company',
-  ],
-  [
-    'the categories of a special price for all',
-    () => getBookingCategories({ priceType: SPECIAL, priceStructure: structure('Embassy') }),
-    'Private, Company, Government',
-  ],
-  [
-    'the owners at a normal price',
-    () => getJPJOwnerCategory({ priceType: NORMAL, priceStructure: null, category: entry('COMPANY', 'Company') }),
+    'owners at a normal price',
+    () => getJPJOwnerCategory(terms('Normal', null, 'Company')),
     'Sijil Pendaftaran, Syarikat',
   ],
   [
-    'the owners at a special price',
-    () =>
-      getJPJOwnerCategory({
-        priceType: SPECIAL,
-        priceStructure: structure('Government-PBT'),
-        category: entry('GOVERNMENT', 'Government'),
-      }),
+    'owners at a special price',
+    () => getJPJOwnerCategory(terms('Special', 'Government-PBT', 'Government')),
     'Badan Berkanun, Kerajaan',
   ],
-  [
-    'the owners without a category',
-    () => getJPJOwnerCategory({ priceType: SPECIAL, priceStructure: structure('Pakar'), category: null }),
-    '',
-  ],
-  [
-    'the owners without a price structure',
-    () => getJPJOwnerCategory({ priceType: SPECIAL, priceStructure: null, category: entry('PRIVATE', 'Private') }),
-    '',
-  ],
+  ['owners without a category', () => getJPJOwnerCategory(terms('Special', 'Pakar', null)), ''],
+  ['owners without a price structure', () => getJPJOwnerCategory(terms('Special', null, 'Private')), ''],
   [
     'the states',
     places.getStates,
@@ -259,4 +245,9 @@ describe('a stored answer', () => {
     expect(keepEntry(company.getLastPurchase(), '1998')).toEqual(entry('1998'))
     expect(keepEntry(company.getLastPurchase(), '')).toBeNull()
   })
+})
+
+test('a list that cannot be read is no empty one', async () => {
+  await database().close()
+  await expect(person.getGenders()).rejects.toThrow()
 })
