@@ -21,7 +21,7 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('CarModelCompareBean', () =>
     import('./vehicles/compare/LICarCompareModel').then((file) => file.LICarCompareModel),
   ),
-  listItem('OptionalAccessoriesBean', comingRow),
+  listItem('OptionalAccessoriesBean', () => import('./vehicles/price/LIAccessory').then((file) => file.LIAccessory)),
   listItem('GroupedQuotationBean', comingRow),
   listItem('PreBookingBean', comingRow),
   listItem('BookingBean', comingRow),

@@ -34,6 +34,7 @@ export const routes: RouteTable = {
   BookingsApproval: comingScreen('Bookings Approval'),
   NewNormalBooking: comingScreen('Normal Booking'),
   NewFleetBooking: comingScreen('Fleet Booking'),
+  AddVehicleFleet: () => import('./vehicles/fleet/AddVehicleFleetScreen').then((file) => file.AddVehicleFleetScreen),
   VehicleCatalogue: comingScreen('Catalogue'),
   LoanCalculator: comingScreen('Loan Calculator'),
   CompareSheet: () => import('./vehicles/compare/CompareSheetScreen').then((file) => file.CompareSheetScreen),

@@ -1,6 +1,9 @@
 import type { CustomerType } from './model/CustomerType'
 import type { DashboardEvFilterBean } from './model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from './model/DashboardMonthBean'
+import type { AddVehicleType } from './vehicles/price/AddVehicleType'
+import type { SaleTerms } from './vehicles/price/SaleTerms'
+import type { VehicleBean } from './vehicles/price/VehicleBean'
 
 /** Every screen by name, with the properties that it is opened with. routes.ts says where each is loaded from. */
 export interface Screens {
@@ -42,6 +45,8 @@ export interface Screens {
   BookingsApproval: { month?: DashboardMonthBean; evFilter?: DashboardEvFilterBean }
   NewNormalBooking: object
   NewFleetBooking: object
+  /** The form of one car of several; absent, it is a new one. The terms are those of the booking that it is for. */
+  AddVehicleFleet: { vehicle?: VehicleBean; type: AddVehicleType; terms?: SaleTerms | null }
   VehicleCatalogue: object
   LoanCalculator: object
   CompareSheet: object
@@ -70,6 +75,7 @@ export interface Screens {
 /** What screens are closed with when they have done their work. */
 interface Results {
   AddUpdateSignature: true
+  AddVehicleFleet: VehicleBean
   ContactUs: true
 }
 

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { signInToSamples } from './signInToSamples'
 
 /** One state of a control. */
 export interface Sample {
@@ -35,8 +36,12 @@ export const sampleFiles: readonly SampleFile[] = Object.entries(modules).map(([
   }
 })
 
-/** The samples in the order of their file, each with its own lines of it. */
-function readSamples([module, text]: [Record<string, unknown>, string]): Samples {
+/**
+ * The samples in the order of their file, each with its own lines of it. Those that need the server's data export
+ * `withData` as true.
+ */
+async function readSamples([module, text]: [Record<string, unknown>, string]): Promise<Samples> {
+  if (module.withData) await signInToSamples()
   const samples = text.split(/\n\n(?=\S)/).flatMap((source) => {
     const state = /^export (?:function|const) ([A-Z]\w*)/m.exec(source)?.[1]
     return state ? [{ state, source: source.trim(), Component: module[state] as ComponentType }] : []

@@ -9,7 +9,7 @@ interface PriceRowProps {
   /** Stands below the label. */
   readonly below?: ReactNode
   /** The amount, or what it is typed in. */
-  readonly children: ReactNode
+  readonly children?: ReactNode
 }
 
 /** One line of a price: what it is for, and the amount at the right. */

@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { QELButton } from '../../qel/ui/QELButton'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
+import { isHQ08 } from '../../user/UserBloc'
+import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
+import { overlay, toast } from '../../widgets/dialogs/ViewBloc'
+import { AppForm } from '../../widgets/fields/AppForm'
+import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import layout from '../../widgets/layout.module.css'
+import { VehicleBean } from '../price/VehicleBean'
+import { VehiclePicker } from '../price/VehiclePicker'
+import styles from './AddVehicleFleetScreen.module.css'
+
+/** The form of one car of a fleet. It works on a copy: only "Add to Fleet" hands the changes over. */
+export function AddVehicleFleetScreen({ vehicle: given, type, terms = null }: Screens['AddVehicleFleet']) {
+  const [vehicle] = useState(() => given?.copy() ?? new VehicleBean())
+  const [check] = useState(() => new AppFormCheck())
+
+  const faultOf = ({ model, estimatedDeliveryMonth, estimatedDeliveryDay, exciseYear }: VehicleBean) => {
+    if (!model) return 'Please select a model'
+    if (type !== 'BOOKING') return null
+    if (model.evStatus && !terms?.evStatus && !isHQ08()) return 'Not allowed to book this vehicle'
+    if (!estimatedDeliveryMonth) return 'Please select estimated delivery month'
+    if (!estimatedDeliveryDay) return 'PLease select estimated delivery day'
+    return exciseYear ? null : 'Please select excise year'
+  }
+  const save = () => {
+    const isFilled = check.validate()
+    const fault = faultOf(vehicle)
+    if (fault) toast(fault)
+    else if (isFilled) QELNavigator.popWithResult(vehicle)
+  }
+
+  return (
+    <QELScreen screenCode="AddVehicleFleetQuotation" overlayStyle={overlay}>
+      <header className={styles.bar}>
+        <h1 className={styles.title}>Adding Vehicle</h1>
+        <QELButton className={styles.close} scaleFactor={0.4} onPress={() => QELNavigator.pop()}>
+          X Close
+        </QELButton>
+      </header>
+      <AppForm check={check} className={layout.page}>
+        <VehiclePicker vehicle={vehicle} type={type} terms={terms} />
+      </AppForm>
+      <AppBottomNavigationBarSingleButton label="Add to Fleet" onPress={save} />
+    </QELScreen>
+  )
+}

@@ -1,0 +1,52 @@
+import { ChevronRight, CircleAlert, Trash2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { formatMoney } from '../../qel/core/QELMoneyUtil'
+import { QELImage } from '../../qel/media/QELImage'
+import { QELButton } from '../../qel/ui/QELButton'
+import layout from '../../widgets/layout.module.css'
+import { modelPicture } from '../models/modelPicture'
+import type { VehicleBean } from '../price/VehicleBean'
+import styles from './FleetVehicleItem.module.css'
+import { useSwipeAway } from './useSwipeAway'
+
+interface FleetVehicleItemProps {
+  readonly vehicle: VehicleBean
+  readonly onEdit: () => unknown
+  readonly onRemove: () => void
+}
+
+/** One car of a fleet. A tap opens its form, a swipe takes it off the list. */
+export const FleetVehicleItem = observer(function FleetVehicleItem({
+  vehicle,
+  onEdit,
+  onRemove,
+}: FleetVehicleItemProps) {
+  const swipe = useSwipeAway(onRemove)
+  const { model, variant, color, vehiclePricing } = vehicle
+  const name = variant?.variant ?? ''
+  return (
+    <li className={styles.place}>
+      <div className={`${layout.card} ${styles.card}`} {...swipe}>
+        <QELButton className={styles.car} onPress={onEdit}>
+          <QELImage
+            address={modelPicture(model?.modelGroupImage)}
+            alt=""
+            width={90}
+            height={40}
+            fit="contain"
+            errorWidget={<CircleAlert className={styles.missing} size={20} />}
+          />
+          <span className={styles.facts}>
+            <span>{name}</span>
+            <strong className={styles.color}>{color?.colorDesc}</strong>
+            <strong className={styles.price}>RM {formatMoney(vehiclePricing.totalSalesPrice)}</strong>
+          </span>
+          <ChevronRight className={styles.arrow} size={24} />
+        </QELButton>
+      </div>
+      <QELButton className={styles.remove} aria-label={`Remove ${name}`} onPress={onRemove}>
+        <Trash2 size={20} />
+      </QELButton>
+    </li>
+  )
+})

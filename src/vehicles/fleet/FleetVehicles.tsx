@@ -1,0 +1,76 @@
+import { CirclePlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { getMaxNumOfCarsPerFleet } from '../../masterdata/saleLists'
+import { QELButton } from '../../qel/ui/QELButton'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { toast } from '../../widgets/dialogs/ViewBloc'
+import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
+import type { AddVehicleType } from '../price/AddVehicleType'
+import type { SaleTerms } from '../price/SaleTerms'
+import type { VehicleBean } from '../price/VehicleBean'
+import { FleetVehicleItem } from './FleetVehicleItem'
+import styles from './FleetVehicles.module.css'
+
+interface FleetVehiclesProps {
+  /** The list of the record that the cars belong to. It is changed in place. */
+  readonly vehicles: VehicleBean[]
+  readonly type: AddVehicleType
+  readonly terms?: SaleTerms | null
+}
+
+const keys = new WeakMap<VehicleBean, number>()
+let lastKey = 0
+
+/** Equal cars are told apart by their records. */
+function keyOf(vehicle: VehicleBean): number {
+  const key = keys.get(vehicle) ?? ++lastKey
+  keys.set(vehicle, key)
+  return key
+}
+
+/** Several cars in one record: each a card that opens its form, and the button that adds another. */
+export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, terms = null }: FleetVehiclesProps) {
+  const add = async () => {
+    const most = await getMaxNumOfCarsPerFleet()
+    if (vehicles.length >= most) return toast(`The maximum number of cars allowed per fleet booking is ${most}.`)
+    const added = await QELNavigator.pushForResult('AddVehicleFleet', { type, terms })
+    if (added) vehicles.push(added)
+  }
+  const edit = async (vehicle: VehicleBean) => {
+    const edited = await QELNavigator.pushForResult('AddVehicleFleet', { vehicle, type, terms })
+    const at = vehicles.indexOf(vehicle)
+    if (edited && at >= 0) vehicles[at] = edited
+  }
+  const remove = (vehicle: VehicleBean) => {
+    const at = vehicles.indexOf(vehicle)
+    if (at >= 0) vehicles.splice(at, 1)
+  }
+  return (
+    <>
+      <QELButton className={styles.add} scaleFactor={0.4} onPress={add}>
+        <CirclePlus size={30} />
+        <span className={styles.text}>Add Vehicle</span>
+        <span className={styles.count}>
+          {vehicles.length} {type === 'CONTACT_INTEREST' ? 'interest(s)' : 'vehicle(s)'} added
+        </span>
+      </QELButton>
+      {vehicles.length === 0 ? (
+        <AppEmptyPlaceholder text={'No Vehicles added yet.\nPress + Add Vehicle to add to the \nfleet.'} />
+      ) : (
+        <>
+          <ul className={styles.cars} aria-label="Vehicles">
+            {vehicles.map((vehicle) => (
+              <FleetVehicleItem
+                key={keyOf(vehicle)}
+                vehicle={vehicle}
+                onEdit={() => edit(vehicle)}
+                onRemove={() => remove(vehicle)}
+              />
+            ))}
+          </ul>
+          <p className={styles.note}>Slide left on card to remove vehicle from list</p>
+        </>
+      )}
+    </>
+  )
+})

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { AppVehicleModelSelectionCard } from '../../widgets/cards/AppVehicleModelSelectionCard'
+import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import layout from '../../widgets/layout.module.css'
+import { colorEntry } from '../models/CarColorBean'
+import { type CarModelBean, variantEntry } from '../models/CarModelBean'
+import { getColorsListByModelType, getVariantListByGroup } from '../models/CarModelBloc'
+import { modelPicture } from '../models/modelPicture'
+import { showCarModelListing } from '../models/showCarModelListing'
+import { chooseModel, chooseVariant } from './fillPrice'
+import type { SaleTerms } from './SaleTerms'
+import type { VehicleBean } from './VehicleBean'
+
+interface VehicleChoiceProps {
+  readonly vehicle: VehicleBean
+  readonly terms: SaleTerms | null
+  /** Hears of another model once it is in the vehicle. */
+  readonly onModel?: (model: CarModelBean) => void
+}
+
+/** Which car it is: model, variant and colour. A new variant brings its price. */
+export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, onModel }: VehicleChoiceProps) {
+  const pickModel = async () => {
+    const model = await showCarModelListing(terms)
+    if (!model) return
+    chooseModel(vehicle, model)
+    onModel?.(model)
+  }
+  const pickVariant = ({ payload }: AppDropdownSelectionBean<CarModelBean>) => {
+    if (payload) chooseVariant(vehicle, payload, terms)
+  }
+  return (
+    <section className={`${layout.card} ${layout.fields}`}>
+      <AppVehicleModelSelectionCard model={() => pictureOf(vehicle.model)} onPress={pickModel} />
+      <AppCustomDropdown
+        label="Variants"
+        mandatory
+        showIcon
+        isEnabled={vehicle.model !== null}
+        list={() => getVariantListByGroup(vehicle.model?.modelGroupId, terms)}
+        value={() => vehicle.variant && variantEntry(vehicle.variant)}
+        onChange={pickVariant}
+        useFirstAsInitialValue
+      />
+      <AppCustomDropdown
+        label="Colors"
+        mandatory
+        showIcon
+        isEnabled={vehicle.variant !== null}
+        list={() => getColorsListByModelType(vehicle.variant?.modelTypeCode)}
+        value={() => vehicle.color && colorEntry(vehicle.color)}
+        onChange={({ payload }) => {
+          vehicle.color = payload
+        }}
+        useFirstAsInitialValue
+      />
+    </section>
+  )
+})
+
+function pictureOf(model: CarModelBean | null) {
+  return model && { name: model.modelGroupDesc ?? '', picture: modelPicture(model.modelGroupImage) }
+}

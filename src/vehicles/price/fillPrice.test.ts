@@ -1,0 +1,123 @@
+import 'fake-indexeddb/auto'
+import { beforeAll, expect, test } from 'vitest'
+import { UserEnt } from '../../api/User'
+import { AppDatabase, database } from '../../db/AppDatabase'
+import { ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt } from '../../db/vehicles'
+import { memoryPreferences } from '../../device/memoryPreferences'
+import type { BookingCategory } from '../../model/BookingCategory'
+import { entry } from '../../model/entry'
+import { QELSharedPref } from '../../qel/core/QELSharedPref'
+import { QELDatabase } from '../../qel/database/QELDatabase'
+import { saveLoggedInProfile } from '../../user/UserBloc'
+import { carModel } from '../models/CarModelBean'
+import { getVariantListByGroup } from '../models/CarModelBloc'
+import { chooseModel, chooseVariant, getPriceCategoryForBooking, priceBasisOf, refillPrices } from './fillPrice'
+import type { SaleTerms } from './SaleTerms'
+import { VehicleBean } from './VehicleBean'
+
+const MODELS = [
+  { id: 'M1', variants: ['A', 'B'] },
+  { id: 'M2', variants: ['C'] },
+]
+/** What a variant costs in each price list; B is in the usual one only. */
+const PRICES = [
+  ['A', 'USUAL', '50000.00'],
+  ['A', 'SPECIAL', '45000.00'],
+  ['B', 'USUAL', '60000.00'],
+  ['C', 'USUAL', '70000.00'],
+]
+
+beforeAll(async () => {
+  await QELSharedPref.build({}, memoryPreferences())
+  await QELDatabase.build(AppDatabase)
+  await saveLoggedInProfile(
+    UserEnt.newInstance({ dealerCode: 'D', priceListCode: 'USUAL', specialPriceListCode: 'SPECIAL' }),
+  )
+  const offered = { status: '1', showStatus: '1', allDealers: '1' }
+  await database().transaction((rows) => {
+    for (const { id, variants } of MODELS) {
+      rows.save(ModelGroupDBEnt, ModelGroupDBEnt.newInstance({ modelGroupId: id, modelGroupDesc: id }))
+      for (const modelTypeCode of variants) {
+        rows.save(ModelTypeDBEnt, ModelTypeDBEnt.newInstance({ ...offered, modelTypeCode, modelGroupId: id }))
+      }
+    }
+    for (const [modelTypeCode, priceListCode, sellingPrice] of PRICES) {
+      const price = { modelTypeCode, priceListCode, sellingPrice, status: '1', roadTax: '90.00', compRoadTax: '180.00' }
+      rows.save(PriceDBEnt, PriceDBEnt.newInstance({ priceId: `${modelTypeCode} ${priceListCode}`, ...price }))
+    }
+  })
+})
+
+const sale = (category: BookingCategory, structure: string, owner = ''): SaleTerms => ({
+  category: entry(category, category, { payload: category }),
+  jpjOwnerCategory: entry(owner),
+  priceType: entry(structure ? 'special' : 'normal'),
+  priceStructure: entry(structure),
+  evStatus: false,
+})
+
+async function carOf(model: string, code: string, terms: SaleTerms | null = null) {
+  const vehicle = new VehicleBean()
+  chooseModel(vehicle, carModel({ modelGroupId: model }))
+  const variant = (await getVariantListByGroup(model, terms)).find(({ value }) => value === code)?.payload
+  if (variant) chooseVariant(vehicle, variant, terms)
+  return vehicle
+}
+
+test.each([
+  ['COMPANY', 'Warganegara', 'COMPANY'],
+  ['GOVERNMENT', '', 'COMPANY'],
+  ['PRIVATE', "BUKAN W/NEGARA M'SIA", 'FOREIGN'],
+  ['PRIVATE', 'Bukan Warganegara Malaysia', 'FOREIGN'],
+  ['PRIVATE', '9', 'FOREIGN'],
+  ['PRIVATE', 'Bukan Warganegara', 'NORMAL'],
+  ['PRIVATE', 'Warganegara Malaysia', 'NORMAL'],
+] as const)('a %s buyer of the owner category "%s" pays the charges of %s', (category, owner, expected) => {
+  expect(getPriceCategoryForBooking(sale(category, '', owner))).toBe(expected)
+})
+
+test('another variant brings its price and leaves what was agreed', async () => {
+  const vehicle = await carOf('M1', 'A', sale('COMPANY', ''))
+  const pricing = vehicle.vehiclePricing
+  expect(pricing).toMatchObject({ sellingPrice: '50000.00', roadTax: '180.00' })
+  Object.assign(pricing, { discount: '500.00', miscellaneous: '5.00' })
+  const [, dearer] = await getVariantListByGroup('M1')
+  if (dearer?.payload) chooseVariant(vehicle, dearer.payload, null)
+  expect(pricing).toMatchObject({
+    sellingPrice: '60000.00',
+    roadTax: '90.00',
+    discount: '500.00',
+    miscellaneous: '0.00',
+  })
+  pricing.roadTax = '1.00'
+  if (dearer?.payload) chooseVariant(vehicle, dearer.payload, null)
+  expect(pricing.roadTax).toBe('1.00')
+})
+
+test('another model empties the car at once; the same model leaves it', async () => {
+  const vehicle = await carOf('M1', 'A')
+  const { vehiclePricing: pricing } = vehicle
+  pricing.optionalAccessoriesAmount = '450.00'
+  chooseModel(vehicle, carModel({ modelGroupId: 'M1' }))
+  expect(vehicle.variant).not.toBeNull()
+  chooseModel(vehicle, carModel({ modelGroupId: 'M2' }))
+  expect(vehicle).toMatchObject({ variant: null, color: null })
+  expect(pricing.totalSalesPrice).toBe('0.00')
+})
+
+test('other terms price the chosen cars anew, and empty those that are not sold on them', async () => {
+  const cars = [await carOf('M1', 'A'), await carOf('M1', 'B'), new VehicleBean()]
+  const former = priceBasisOf(sale('PRIVATE', ''))
+  await refillPrices(cars, sale('PRIVATE', 'Embassy'), former)
+  expect(cars.map(({ vehiclePricing }) => vehiclePricing.sellingPrice)).toEqual(['45000.00', '0.00', '0.00'])
+  expect(cars[1]).toMatchObject({ model: null, variant: null })
+})
+
+test('terms that lead to the same price leave what was typed', async () => {
+  const car = await carOf('M1', 'A')
+  car.vehiclePricing.roadTax = '1.00'
+  await refillPrices([car], sale('PRIVATE', 'Senior'), priceBasisOf(sale('PRIVATE', '')))
+  expect(car.vehiclePricing.roadTax).toBe('1.00')
+  await refillPrices([car], sale('COMPANY', ''), priceBasisOf(sale('PRIVATE', '')))
+  expect(car.vehiclePricing.roadTax).toBe('180.00')
+})

@@ -1,0 +1,116 @@
+import { runInAction } from 'mobx'
+import type { PriceCategory } from '../../model/PriceCategory'
+import { contains } from '../../qel/core/QELStringUtil'
+import type { CarModelBean } from '../models/CarModelBean'
+import { getVariantListByGroup } from '../models/CarModelBloc'
+import { getPriceListCode } from '../models/getPriceListCode'
+import type { SaleTerms } from './SaleTerms'
+import type { VehicleBean } from './VehicleBean'
+
+/** Which charges of a price row a buyer pays. Without a sale, those of a person. */
+export function getPriceCategoryForBooking(terms: SaleTerms | null): PriceCategory {
+  const buyer = terms?.category?.payload
+  if (buyer === 'COMPANY' || buyer === 'GOVERNMENT') return 'COMPANY'
+  const owner = terms?.jpjOwnerCategory?.title.toLowerCase()
+  const has = (...words: string[]) => words.some((word) => contains(owner, word))
+  const isForeigner = has('bukan') && has('w/negara', 'warganegara') && has("m'sia", 'malaysia')
+  return isForeigner || owner === '9' ? 'FOREIGN' : 'NORMAL'
+}
+
+/** What a buyer's category adds to the names of the charges. */
+const CHARGES = {
+  NORMAL: ['roadTax', 'registrationFee', 'numberPlate', 'ownershipEndorsementFee'],
+  COMPANY: ['compRoadTax', 'compRegistrationFee', 'compNumberPlate', 'compOwnershipEndorsementFee'],
+  FOREIGN: ['fgnRoadTax', 'fgnRegistrationFee', 'fgnNumberPlate', 'fgnOwnershipEndorsementFee'],
+} as const satisfies Record<PriceCategory, readonly (keyof CarModelBean)[]>
+
+/**
+ * Prices a car as its variant's row of the price list says. What belongs to the deal stays: the discount, the rounding,
+ * the fees and the accessories.
+ */
+export function fillBookingWithPrice(
+  vehicle: VehicleBean,
+  variant: CarModelBean | null,
+  terms: SaleTerms | null,
+): void {
+  const amount = (column: keyof CarModelBean | undefined) => `${(column && variant?.[column]) || '0.00'}`
+  const [roadTax, registrationFee, numberPlate, ownershipEndorsementFee] = CHARGES[getPriceCategoryForBooking(terms)]
+  const parts = {
+    sellingPrice: amount('sellingPrice'),
+    standardAccessories: '0.00',
+    miscellaneous: '0.00',
+    grossPremium: amount('insurancePremium'),
+    gstTaxCode: amount('gstTaxCode'),
+    insuranceStampDuty: amount('insuranceStampDuty'),
+    sumInsured: amount('sumInsured'),
+    adminHandlingCharges: amount('adminHandlingCharges'),
+    roadTax: amount(roadTax),
+    registrationFee: amount(registrationFee),
+    numberPlate: amount(numberPlate),
+    ownershipEndorsementFee: amount(ownershipEndorsementFee),
+  }
+  runInAction(() => Object.assign(vehicle.vehiclePricing, parts))
+}
+
+/** Takes the selling price anew from the variant's row; all else follows by itself. */
+export function updateBookingPrice({ variant, vehiclePricing }: VehicleBean): void {
+  if (variant?.sellingPrice) vehiclePricing.sellingPrice = variant.sellingPrice
+}
+
+/** Puts another model into a car. What belonged to a former one goes at once, not only when new variants are there. */
+export function chooseModel(vehicle: VehicleBean, model: CarModelBean): void {
+  const isOther = vehicle.model?.modelGroupId !== model.modelGroupId
+  vehicle.model = model
+  if (!isOther) return
+  vehicle.vehiclePricing.chooseAccessories([])
+  emptyVariant(vehicle)
+}
+
+function emptyVariant(vehicle: VehicleBean): void {
+  vehicle.variant = null
+  vehicle.color = null
+  fillBookingWithPrice(vehicle, null, null)
+}
+
+/** Puts another variant into a car and prices it. The one that is there keeps its price. */
+export function chooseVariant(vehicle: VehicleBean, variant: CarModelBean, terms: SaleTerms | null): void {
+  if (vehicle.variant?.modelTypeCode === variant.modelTypeCode) return
+  vehicle.variant = variant
+  vehicle.color = null
+  fillBookingWithPrice(vehicle, variant, terms)
+}
+
+/** What a sale's terms decide of a price. Keep it before they change. */
+export function priceBasisOf(terms: SaleTerms | null): string {
+  return `${getPriceListCode(terms)} ${getPriceCategoryForBooking(terms)}`
+}
+
+/**
+ * Prices chosen cars anew after the terms of their sale have changed, where that leads to another price. A car that is
+ * not sold on the new terms is taken out of its record.
+ */
+export async function refillPrices(
+  vehicles: readonly VehicleBean[],
+  terms: SaleTerms | null,
+  former: string,
+): Promise<void> {
+  const basis = priceBasisOf(terms)
+  if (basis === former) return
+  for (const vehicle of vehicles) {
+    const code = vehicle.variant?.modelTypeCode
+    if (!code) continue
+    const offered = await getVariantListByGroup(vehicle.model?.modelGroupId, terms)
+    // Meanwhile the terms may have changed once more, which prices all cars again, or the user has chosen another car.
+    if (priceBasisOf(terms) !== basis) return
+    if (vehicle.variant?.modelTypeCode !== code) continue
+    const anew = offered.find(({ value }) => value === code)?.payload
+    if (anew) {
+      vehicle.variant = anew
+      fillBookingWithPrice(vehicle, anew, terms)
+    } else {
+      vehicle.model = null
+      vehicle.vehiclePricing.chooseAccessories([])
+      emptyVariant(vehicle)
+    }
+  }
+}
