@@ -1,0 +1,17 @@
+const MALAYSIA = '60'
+
+/**
+ * A stored number as telephones need it, "+60123456789"; null when there is none. Without a country code it is taken
+ * for a Malaysian one, unless it has its own: "(+65) 8123 4567".
+ */
+export function fullPhoneNumber(countryCode: string | null | undefined, number: string | null | undefined) {
+  const digits = digitsOf(number)
+  if (!digits) return null
+  if (number?.includes('+')) return `+${digits}`
+  const country = digitsOf(countryCode) || MALAYSIA
+  // No number begins with 60 inside of Malaysia.
+  const isComplete = country === MALAYSIA && digits.startsWith(MALAYSIA)
+  return isComplete ? `+${digits}` : `+${country}${digits.replace(/^0/, '')}`
+}
+
+const digitsOf = (text: string | null | undefined) => text?.replace(/\D/g, '') ?? ''
