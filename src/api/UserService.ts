@@ -1,5 +1,7 @@
 import type { FileAttachmentBean } from '../model/FileAttachmentBean'
+import { type DataResult, failed } from '../qel/core/DataResult'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
+import { compressImageInBytes } from '../qel/media/QELMediaUtil'
 import { php } from './AppWebService'
 import {
   CheckSignatureEnt,
@@ -24,7 +26,11 @@ export const UserService = {
 
   checkSignature: () => php.get('checkSignature', { data: CheckSignatureEnt }),
 
-  getSignature: () => php.getFile('users/getSignature'),
+  /** Without a signature the server may send anything: what cannot be read as a picture is none. */
+  async getSignature(): Promise<DataResult<Uint8Array<ArrayBuffer>>> {
+    const { data, message } = await php.getFile('users/getSignature')
+    return data ? compressImageInBytes(data) : failed(message)
+  },
 
   changeSignature(signature: Uint8Array<ArrayBuffer> | null) {
     const form = new FormData()

@@ -40,7 +40,7 @@ test('a form goes to the native client part by part', async () => {
   expect(native.request).toHaveBeenLastCalledWith(
     expect.objectContaining({
       url: 'http://localhost:3000/api/save',
-      headers: { 'Content-Type': 'multipart/form-data' },
+      headers: { 'Content-Type': 'multipart/form-data', 'Cache-Control': 'no-cache' },
       dataType: 'formData',
       data: [
         { type: 'string', key: 'bookingId', value: '7' },

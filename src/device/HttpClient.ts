@@ -25,10 +25,13 @@ const SILENCE_LIMIT = 60_000
 const SILENT = 'The server did not answer in time'
 const BROKEN = 'The connection to the server failed'
 
-/** Sends a request. Answers with what the server says, whatever its status; throws when no answer comes. */
+/**
+ * Sends a request. Answers with what the server says, whatever its status; throws when no answer comes. What is stored
+ * on the way is passed by: it may be another user's. (The iPhone's own store is off, see AppDelegate.swift.)
+ */
 export function sendHttp(request: HttpRequest): Promise<HttpAnswer> {
   const limit = request.silenceLimit ?? SILENCE_LIMIT
-  const headers = { ...request.headers }
+  const headers: Record<string, string> = { ...request.headers, 'Cache-Control': 'no-cache' }
   if (request.body instanceof FormData) {
     // The sender writes this header itself, since it chooses the boundary of the parts.
     for (const name in headers) if (name.toLowerCase() === 'content-type') delete headers[name]

@@ -11,6 +11,10 @@ interface Signature {
 async function openSignature(page: Page) {
   await openMore(page)
   await page.getByRole('button', { name: 'View My Profile' }).click()
+  await openFromProfile(page)
+}
+
+async function openFromProfile(page: Page) {
   await page.getByRole('button', { name: 'Add / Update Signature' }).click()
   await page.getByRole('dialog').getByRole('textbox').fill(ADVISER)
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
@@ -35,6 +39,9 @@ const ownSignature = (rows: Signature[]) => rows.find(({ username }) => username
 
 test('a new signature takes the place of the stored one', async ({ page, server }) => {
   const before = ownSignature(await server.data('signatures'))
+  // Such an answer may come from the browser's cache the next time.
+  const headers = { 'Cache-Control': '', 'Last-Modified': 'Wed, 01 Jan 2020 00:00:00 GMT' }
+  await server.answers({ path: 'users/getSignature', times: 2, headers })
   await openSignature(page)
   await expect(page.getByRole('img', { name: 'Your signature' })).toBeVisible()
   await page.getByRole('button', { name: 'Clear' }).click()
@@ -65,6 +72,9 @@ test('a new signature takes the place of the stored one', async ({ page, server 
   expect(corner).toEqual([255, 255, 255, 255])
   expect(ink).toBeGreaterThan(0.002)
   expect(ink).toBeLessThan(0.05)
+
+  await openFromProfile(page)
+  await expect(page.getByRole('img', { name: 'Your signature' })).toHaveJSProperty('naturalWidth', 1080)
 })
 
 test('a stored signature that comes late leaves the new one alone', async ({ page, server }) => {
@@ -95,9 +105,11 @@ test('the first tap after a swift stroke of the finger counts', async ({ page })
   await expect(page.getByRole('alert')).toHaveText('Signature submitted successfully!')
 })
 
-test('without a signature nothing is sent', async ({ page, server }) => {
+test('without a signature nothing is sent, and a web page in its place is none', async ({ page, server }) => {
+  await server.answers({ path: 'users/getSignature', body: '<h1>Welcome to this hotel</h1>' })
+  const answered = page.waitForResponse('**/users/getSignature')
   await openSignature(page)
-  await page.getByRole('button', { name: 'Clear' }).click()
+  await (await answered).finished()
   await confirm(page)
   await expect(page.getByRole('status')).toHaveText('Please draw your signature first')
   expect((await server.requests()).map(({ path }) => path)).not.toContain('changeSignature')
