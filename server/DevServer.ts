@@ -36,7 +36,12 @@ async function answerControl(server: Server, req: IncomingMessage, res: ServerRe
   send(res, control(server, req.method ?? 'GET', path, body.toString()))
 }
 
+/** As many servers take it. */
+const LONGEST_ADDRESS = 8000
+
 async function answerApi(server: Server, req: IncomingMessage, res: ServerResponse, fullPath: string) {
+  if ((req.url?.length ?? 0) > LONGEST_ADDRESS) return send(res, refused('The address is too long', 414))
+
   const [base = '', ...rest] = fullPath.split('/')
   const api = API_NAMES.find((name) => name === base)
   if (!api) return send(res, answerFile(server.data, fullPath) ?? refused(`There is no /api/${fullPath}`, 404))

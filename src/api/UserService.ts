@@ -5,6 +5,7 @@ import { compressImageInBytes } from '../qel/media/QELMediaUtil'
 import { php } from './AppWebService'
 import {
   CheckSignatureEnt,
+  type ContactUs,
   ContactUsEnt,
   type ContactUsRequest,
   GetSettingResponseEnt,
@@ -13,6 +14,8 @@ import {
 import { appendPicture } from './appendPicture'
 
 const NOTIFICATIONS = 'notification_pref'
+/** A message to the office travels in the address as well, where many servers take no more than 8 KB in all. */
+const LONGEST_MESSAGE = 7500
 
 /** The signed-in user's own settings, signature and messages to the office. */
 export const UserService = {
@@ -38,8 +41,14 @@ export const UserService = {
     return php.upload('changeSignature', form)
   },
 
-  submitContactUs({ types, title, message, supportType }: ContactUsRequest, attachment: FileAttachmentBean | null) {
+  async submitContactUs(
+    { types, title, message, supportType }: ContactUsRequest,
+    attachment: FileAttachmentBean | null,
+  ): Promise<DataResult<ContactUs>> {
     const params = { types: types ?? '', title: title ?? '', message: message ?? '', supportType: supportType ?? '' }
+    if (encodeURIComponent(params.title + params.message).length > LONGEST_MESSAGE) {
+      return failed('Your message is too long. Please shorten it.')
+    }
     const form = new FormData()
     for (const [name, text] of Object.entries(params)) form.append(name, text)
     if (attachment) {

@@ -225,6 +225,16 @@ describe('uploads', () => {
     expect(query).toEqual({ types: 'feedback', title: 'Terima kasih', message: '陈', supportType: '' })
   })
 
+  test('of a message that is too long for an address are not even tried', async () => {
+    const send = (message: string) =>
+      UserService.submitContactUs(account.ContactUsRequestEnt.newInstance({ types: 'feedback', message }), null)
+    const reason = 'Your message is too long. Please shorten it.'
+    expect(await send('陈'.repeat(834))).toMatchObject({ success: false, message: reason })
+    expect(await server.requests()).toEqual([])
+    await send('陈'.repeat(833))
+    expect(await server.requests()).toHaveLength(1)
+  })
+
   test.each([
     ['an empty answer', 200, '', true],
     ['an envelope that agrees', 200, { success: true, message: 'Saved' }, true],
