@@ -1,3 +1,4 @@
+import type { UserContactBean } from './contacts/UserContactBean'
 import type { CustomerType } from './model/CustomerType'
 import type { DashboardEvFilterBean } from './model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from './model/DashboardMonthBean'
@@ -28,12 +29,17 @@ export interface Screens {
   Notification: { initialTab?: number }
   /** The leads that a manager assigns. */
   Lead: { evFilter?: DashboardEvFilterBean }
-  AddActivity: object
+  /** All that is known of a contact, and what can be done with it. `showContactDetail` opens it. */
+  ContactDetail: { leadId: string }
+  AddActivity: { contact?: UserContactBean }
   ActivityHistory: object
-  IndividualProspect: object
-  CorporateProspect: object
+  BookingHistory: { leadId: string }
+  QuotationHistory: { leadId: string }
+  /** A contact to change. */
+  IndividualProspect: { leadId?: string }
+  CorporateProspect: { leadId?: string }
   Quotation: object
-  NewQuotation: object
+  NewQuotation: { contact?: UserContactBean }
   /** The tabs are pre-bookings, submitted bookings and drafts. */
   Booking: {
     initialTab?: number
@@ -43,8 +49,9 @@ export interface Screens {
     evFilter?: DashboardEvFilterBean
   }
   BookingsApproval: { month?: DashboardMonthBean; evFilter?: DashboardEvFilterBean }
-  NewNormalBooking: object
-  NewFleetBooking: object
+  /** The contact who buys. */
+  NewNormalBooking: { leadId?: string }
+  NewFleetBooking: { leadId?: string }
   /** The form of one car of several; absent, it is a new one. The terms are those of the booking that it is for. */
   AddVehicleFleet: { vehicle?: VehicleBean; type: AddVehicleType; terms?: SaleTerms | null }
   VehicleCatalogue: object
@@ -77,6 +84,9 @@ interface Results {
   AddUpdateSignature: true
   AddVehicleFleet: VehicleBean
   ContactUs: true
+  /** The contact was saved. */
+  IndividualProspect: true
+  CorporateProspect: true
 }
 
 declare module './qel/ui/ScreenTable' {

@@ -1,7 +1,7 @@
 import { LeadStatusType } from '../model/LeadStatusType'
 
 /** What tells how far a contact has come. */
-interface Standing {
+export interface Standing {
   readonly status: LeadStatusType
   readonly convertedDate: Date | null
   readonly assignedBy: string | null

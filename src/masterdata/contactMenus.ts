@@ -6,7 +6,10 @@ import { LeadStatusType } from '../model/LeadStatusType'
 
 const { HOT, WARM, COLD, NOT_INTERESTED, TESTDRIVE_COMPLETED, TESTDRIVE_NOT_INTERESTED } = LeadStatusType
 
-export function getContactActionSelections(): AppDropdownSelectionBean[] {
+/** The payload of an entry is the colour of its text. */
+type Menu = AppDropdownSelectionBean<string>[]
+
+export function getContactActionSelections(): Menu {
   return [
     entry('message', 'Send Message'),
     entry('email', 'Send Email'),
@@ -15,8 +18,8 @@ export function getContactActionSelections(): AppDropdownSelectionBean[] {
   ]
 }
 
-/** What can be changed in a contact. An entry's second value is the status that it sets, its payload the text's colour. */
-export function getContactActionForStatusSelections(): AppDropdownSelectionBean<string>[] {
+/** What can be changed in a contact. An entry's second value is the status that it sets. */
+export function getContactActionForStatusSelections(): Menu {
   const mark = (status: LeadStatusType, label = `Mark as '${status.display}'`) =>
     entry<string>(status.value, label, { subValue: status.value })
   return [
@@ -42,13 +45,13 @@ export function getContactLeadActionForStatusSelections(): AppDropdownSelectionB
 }
 
 /** How a test drive ended. The second value is the status that it sets. */
-export function getTestDriveStatusSelections(): AppDropdownSelectionBean[] {
+export function getTestDriveStatusSelections(): Menu {
   return [
     entry('Not Interested', 'Not Interested', { subValue: TESTDRIVE_NOT_INTERESTED.value }),
     entry('Completed', 'Completed', { subValue: TESTDRIVE_COMPLETED.value }),
   ]
 }
 
-export function getPhoneNumberToCallSelections(number: string): AppDropdownSelectionBean[] {
+export function getPhoneNumberToCallSelections(number: string): Menu {
   return [entry(number)]
 }

@@ -12,7 +12,7 @@ export interface OwnedVehicleBean {
 
 /** One contact in full, a person or a company. */
 export class ContactDetailBean {
-  readonly id: string | null = null
+  readonly id: string = ''
   readonly isCorporate: boolean = false
   readonly status: LeadStatusType = LeadStatusType.CUSTOMER
   /** The calling name of a person, the name of a company. */

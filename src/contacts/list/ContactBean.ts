@@ -2,6 +2,7 @@ import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../../db/contacts'
 import type { CityDB } from '../../db/masterData'
 import { type LeadStatusType, leadStatusFromString } from '../../model/LeadStatusType'
 import { splitByComma } from '../../qel/core/QELStringUtil'
+import { describeCity } from '../describeCity'
 import { fullPhoneNumber } from '../fullPhoneNumber'
 import { describeModels, type ModelNames } from '../modelNames'
 import { callingNameOf } from '../personNames'
@@ -9,7 +10,7 @@ import { callingNameOf } from '../personNames'
 /** A lead, prospect or customer, person or company, as lists show, sort and filter them. */
 export interface ContactBean {
   readonly kind: 'ContactBean'
-  readonly id: string | null
+  readonly id: string
   readonly isCorporate: boolean
   readonly status: LeadStatusType
   readonly name: string
@@ -24,6 +25,7 @@ export interface ContactBean {
   readonly isConverted: boolean | null
   /** The manager's user id. */
   readonly assignedBy: string | null
+  /** Of people only, like the date: the dashboard's figure of a month's leads counts no companies. */
   readonly assignedByName: string | null
   readonly assignedDate: Date | null
   /** With the country code; null when there is none to call. */
@@ -67,6 +69,7 @@ export function contactOfPerson(row: LeadCustomerDB, { models, cities }: LookUps
     name: callingNameOf(row),
     isConverted: row.category === '1' ? isConverted(row, status) : null,
     assignedByName: row.assignedByName,
+    assignedDate: row.assignedDate,
     location: describeCity(cities.get(row.cityCode)),
     typeOfPurchase: row.purchaseType,
     industry: null,
@@ -82,6 +85,7 @@ export function contactOfCompany(row: CorporateLeadCustomerDB, { models }: LookU
     name: row.companyName || callingNameOf(row),
     isConverted: isConverted(row, status),
     assignedByName: null,
+    assignedDate: null,
     location: splitByComma([row.address, row.address2], ',\n'),
     typeOfPurchase: row.estimateNextKavroPurchase,
     industry: row.industry || row.specialIndustry,
@@ -92,7 +96,7 @@ export function contactOfCompany(row: CorporateLeadCustomerDB, { models }: LookU
 function sharedFields(row: LeadCustomerDB | CorporateLeadCustomerDB, status: LeadStatusType, models: ModelNames) {
   return {
     kind: 'ContactBean',
-    id: row.leadId,
+    id: row.leadId ?? '',
     status,
     salesPersonId: row.salesPersonId,
     campaignId: row.campaignId,
@@ -100,7 +104,6 @@ function sharedFields(row: LeadCustomerDB | CorporateLeadCustomerDB, status: Lea
     modifiedOn: row.modifiedDate,
     convertedDate: row.convertedDate,
     assignedBy: row.assignedBy,
-    assignedDate: row.assignedDate,
     fullMobileNo: fullPhoneNumber(row.mobileCountryCode, row.mobileTelNo),
     email: row.email,
     gender: row.gender,
@@ -120,11 +123,6 @@ function sharedFields(row: LeadCustomerDB | CorporateLeadCustomerDB, status: Lea
 
 function isConverted({ convertedDate }: { convertedDate: Date | null }, { name }: LeadStatusType): boolean | null {
   return name === 'CUSTOMER' ? null : convertedDate !== null
-}
-
-/** The city with its state; "-" when it is not known. */
-export function describeCity(city: CityDB | null | undefined): string {
-  return city ? splitByComma([city.cityDesc, city.state]) : '-'
 }
 
 /** What a card tells under the name. */

@@ -3,7 +3,9 @@ import type { ListResult } from '../core/DataResult'
 import { errorText, logQEL } from '../core/logQEL'
 import type { QELListBean } from './QELListItemRepository'
 
-export type QELListLoader<Bean> = () => Promise<ListResult<Bean>>
+/** Why a list loads: to be filled, because the user pulled it down, or because what it shows has changed. */
+export type QELListLoad = 'LOADING' | 'REFRESHING' | 'RENEWING'
+export type QELListLoader<Bean> = (load: QELListLoad) => Promise<ListResult<Bean>>
 
 /** The records of one list on a screen, with what is checked and shown around them. */
 export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
@@ -30,6 +32,7 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
       running: observable,
       loaded: observable,
       clear: action,
+      fill: action,
       show: action,
     })
   }
@@ -57,17 +60,28 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     return this.running === null && this.load('REFRESHING')
   }
 
+  /** Loads the records anew with no sign of it. */
+  renew(): Promise<boolean> {
+    return this.load('RENEWING')
+  }
+
+  /** Shows other records from the first one on, as after a search among those at hand. */
+  fill(items: readonly Bean[]): void {
+    this.filledAt = performance.now()
+    this.items = items
+  }
+
   /** Takes all records away at once. */
   clear(): void {
     this.items = []
   }
 
-  private async load(way: 'LOADING' | 'REFRESHING'): Promise<boolean> {
+  private async load(way: QELListLoad): Promise<boolean> {
     const load = ++this.newestLoad
     runInAction(() => {
-      this.running = way
+      if (way !== 'RENEWING') this.running = way
     })
-    const result = await this.callLoader()
+    const result = await this.callLoader(way)
     if (load === this.newestLoad) {
       this.show(result)
       this.onLoadComplete?.()
@@ -75,9 +89,9 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     return result.success
   }
 
-  private async callLoader(): Promise<ListResult<Bean>> {
+  private async callLoader(way: QELListLoad): Promise<ListResult<Bean>> {
     try {
-      return await this.loader()
+      return await this.loader(way)
     } catch (error) {
       logQEL('QELListViewBloc', `A list could not be loaded : ${errorText(error)}`)
       return { data: [], success: false, message: '' }
@@ -89,7 +103,7 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     this.loaded = true
     updateConfigMap?.(this.configMap)
     if (!success && data.length === 0) return
-    if (this.items.length === 0) this.filledAt = performance.now()
-    this.items = data
+    if (this.items.length === 0) this.fill(data)
+    else this.items = data
   }
 }

@@ -1,4 +1,4 @@
-import { showAddBooking } from '../../bookings/showAddBooking'
+import { showAddBooking } from '../../contacts/showAddBooking'
 import { QELButton } from '../../qel/ui/QELButton'
 import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'

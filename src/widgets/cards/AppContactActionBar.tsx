@@ -5,9 +5,9 @@ import styles from './AppContactActionBar.module.css'
 
 interface AppContactActionBarProps {
   readonly onAddAppointment: () => unknown
-  /** Without it the button is faded. */
+  // Without them the buttons are faded.
   readonly onAddBooking?: () => unknown
-  readonly onCall: () => unknown
+  readonly onCall?: () => unknown
   /** For sales advisers only; others do not see the button. */
   readonly onTestDriveStatus?: () => unknown
   readonly onMore: () => unknown

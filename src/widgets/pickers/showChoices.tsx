@@ -5,8 +5,9 @@ import layout from '../layout.module.css'
 import styles from './showChoices.module.css'
 
 interface Choice {
-  readonly icon: LucideIcon
+  readonly icon?: LucideIcon
   readonly text: string
+  readonly color?: string
   /** Closes the dialog when it is done. Until it has ended, the dialog stays, and no other way can be chosen. */
   readonly onPress: () => unknown
 }
@@ -20,9 +21,9 @@ export function showChoices<T>(
     (close, dialog) => (
       <div className={`${layout.card} ${styles.card}`}>
         <p className={styles.prompt}>{prompt}</p>
-        {choicesOf(close).map(({ icon: Icon, text, onPress }) => (
-          <QELButton key={text} className={styles.choice} onPress={() => dialog.hold(onPress)}>
-            <Icon className={styles.icon} size={22} />
+        {choicesOf(close).map(({ icon: Icon, text, color, onPress }) => (
+          <QELButton key={text} className={styles.choice} style={{ color }} onPress={() => dialog.hold(onPress)}>
+            {Icon && <Icon className={styles.icon} size={22} />}
             {text}
           </QELButton>
         ))}

@@ -1,0 +1,144 @@
+import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../../db/contacts'
+import { readRows } from '../../db/readRows'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { findEntry } from '../../masterdata/findEntry'
+import { getCityByPostcode, getStateByPostCode } from '../../masterdata/places'
+import { getPurchaseIntentions } from '../../masterdata/surveyLists'
+import { leadStatusFromString } from '../../model/LeadStatusType'
+import { stringToDate } from '../../qel/core/QELDTUtil'
+import { capitalize, match, splitByComma } from '../../qel/core/QELStringUtil'
+import { describeCity } from '../describeCity'
+import { getInterestedModelsInString } from '../modelNames'
+import { callingNameOf } from '../personNames'
+import { ContactDetailBean } from './ContactDetailBean'
+
+/** One contact as the device's tables have it, also a deleted one; null when they don't. */
+export async function getLeadCustomerDetail(leadId: string): Promise<ContactDetailBean | null> {
+  const person = await SyncServiceDB.getLeadCustomerById(leadId)
+  if (person) return getIndividualCustomerDetail(person)
+  const company = await SyncServiceDB.getCorporateCustomerById(leadId)
+  return company && getCorporateCustomerDetail(company)
+}
+
+async function getIndividualCustomerDetail(row: LeadCustomerDB): Promise<ContactDetailBean> {
+  const [shared, city, interestedModel, intentions] = await Promise.all([
+    readSharedFields(row),
+    SyncServiceDB.getCityByCityCode(row.cityCode),
+    getInterestedModelsInString(row.interestedModelsM),
+    getPurchaseIntentions(),
+  ])
+  const purchaseIntention = row.factorsPurchaseCar?.map((stored) => findEntry(intentions, stored)?.title ?? stored)
+  return new ContactDetailBean({
+    ...shared,
+    name: callingNameOf(row),
+    icNum: row.icNumber,
+    interestedModel,
+    purchaseIntention: splitByComma(purchaseIntention ?? []) || '-',
+    nationality: row.nationality,
+    location: describeCity(city),
+    homeNo: row.homeTelNo,
+    homeCountryCode: row.homeCountryCode,
+    faxNo: row.faxNo,
+    faxCountryCode: row.faxCountryCode,
+    tinNo: row.tinNo,
+    maritalStatus: capitalize(row.maritalStatus ?? ''),
+    gender: capitalize(row.gender ?? ''),
+    race: row.race,
+    monthlyIncome: row.monthlyIncome,
+    occupation: row.occupation,
+    dateOfBirth: row.dateOfBirth,
+    country: row.country,
+    knownThrough: row.knowKavroThrough,
+    currentlyDriving: row.currentlyVehicle,
+    ownershipStatus: row.answerCurrentlyVehicle,
+    currentCarBrand: row.currentCarBrand,
+    currentCarModel: row.currentCarModel,
+    currentCarUsagePeriod: row.currentCarUsagePeriod,
+    assignedByName: row.assignedByName,
+    testDrivePref: row.testDrivePref === true,
+  })
+}
+
+async function getCorporateCustomerDetail(row: CorporateLeadCustomerDB): Promise<ContactDetailBean> {
+  const manpower = Number(row.manPower || Number.NaN)
+  return new ContactDetailBean({
+    ...(await readSharedFields(row)),
+    isCorporate: true,
+    name: row.companyName || callingNameOf(row),
+    location: splitByComma([row.address, row.address2], ',\n'),
+    officeEmail: row.workingEmail,
+    personalEmail: row.email,
+    companySubsidiaries: row.companySubsidiaries?.split(',').map((name) => name.trim()) ?? [],
+    manpower: Number.isInteger(manpower) ? manpower : null,
+    fiscalYear: row.fiscalYear,
+    otherSpecialIndustry: row.industry || row.specialIndustry,
+    region: row.region,
+    vehicleUsage: splitByComma(row.vehicleUsage ?? []),
+    otherVehicleUsage: row.otherVehicleUsage,
+    lastPurchase: row.lastPurchase,
+    lastKavroPurchase: row.lastKavroPurchase ? stringToDate(row.lastKavroPurchase) : null,
+    nextPurchase: row.estimateNextPurchase,
+    estNextKavro: row.estimateNextKavroPurchase,
+    purchaseDecision: row.purchaseDecision,
+    otherPurchaseDecision: row.otherPurchaseDecision,
+    travelClaims: match(row.travelClaims, 'true'),
+    companyCarAllowance: row.companyCarAllowance,
+    eligibility: row.eligibility,
+    staffPurchase: match(row.staffPurchase, 'true'),
+    currentlyLeasing: match(row.currentlyLeasing, 'true'),
+    leasingCompany: row.leasingCompany,
+    otherLeasingCompany: row.otherLeasingCompany,
+    preferLeasing: match(row.preferLeasing, 'true'),
+    customerStatus: row.customerStatus,
+    corpVehicles: (row.brands ?? []).map((brand, index) => ({ brand, model: row.models?.[index] ?? null })),
+    otherBrandModel: row.otherBrandsModel,
+    brandAwareness: match(row.corporateProgramAwareness, 'true'),
+    otherRemarks: row.remarks,
+    movingForwardAction: row.movingForwardAction,
+  })
+}
+
+/** What people and companies have alike. */
+async function readSharedFields(row: LeadCustomerDB | CorporateLeadCustomerDB) {
+  const [lastContacted, city, state] = await Promise.all([
+    readLastContact(row.leadId),
+    row.postcode ? getCityByPostcode(row.postcode) : null,
+    row.postcode ? getStateByPostCode(row.postcode) : null,
+  ])
+  return {
+    id: row.leadId ?? '',
+    status: leadStatusFromString(row.leadStatus),
+    createdOn: row.createdDate,
+    modifiedOn: row.modifiedDate,
+    lastContacted,
+    convertedDate: row.convertedDate,
+    assignedBy: row.assignedBy,
+    assignedDate: row.assignedDate,
+    salutation: capitalize(row.salutation ?? ''),
+    firstName: row.firstName,
+    lastName: row.lastName,
+    ageGroup: row.ageGroup,
+    mobileNo: row.mobileTelNo,
+    mobileCountryCode: row.mobileCountryCode,
+    officeNo: row.officeTelNo,
+    officeCountryCode: row.officeCountryCode,
+    email: row.email,
+    address: row.address,
+    address2: row.address2,
+    postcode: row.postcode,
+    cityCode: row.cityCode,
+    city: city?.title ?? null,
+    state: state?.title ?? row.state,
+    typeOfPurchase: row.purchaseType,
+    companyName: row.companyName ?? '',
+    companyRegNo: row.companyRegistrationNo,
+    evStatus: row.evStatus === true,
+  }
+}
+
+/** Activities are planned ahead: the latest one may be yet to come. */
+async function readLastContact(leadId: string | null): Promise<Date | null> {
+  const activities = await readRows(SyncServiceDB.getLeadActivitiesForLead(leadId, 'DESC'))
+  const now = new Date()
+  return activities.find(({ activityDate }) => activityDate && activityDate <= now)?.activityDate ?? null
+}

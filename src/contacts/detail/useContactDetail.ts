@@ -1,0 +1,15 @@
+import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { useSyncedRecord } from '../../sync/useSyncedRecord'
+import { synchroniseContacts } from '../synchroniseContacts'
+import type { ContactDetailBean } from './ContactDetailBean'
+import { getLeadCustomerDetail } from './getLeadCustomerDetail'
+
+/** A contact as its page shows it: always as the tables have it. Null until it is read. */
+export function useContactDetail(leadId: string): ContactDetailBean | null {
+  return useSyncedRecord({
+    tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt, LeadActivityDBEnt],
+    read: () => getLeadCustomerDetail(leadId),
+    synchronise: () => Promise.all([synchroniseContacts(), SyncBloc.syncLeadActivities()]),
+  })
+}

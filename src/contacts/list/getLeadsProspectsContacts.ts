@@ -1,0 +1,78 @@
+import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import type { AppFilterBean } from '../../model/AppFilterBean'
+import type { CustomerType } from '../../model/CustomerType'
+import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import { leadStatusFromString } from '../../model/LeadStatusType'
+import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { compareTexts } from '../../qel/core/compareTexts'
+import { match } from '../../qel/core/QELStringUtil'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { isCSM } from '../../user/UserBloc'
+import { isNewLead, isNewProspect } from '../newLeads'
+import { synchroniseContacts } from '../synchroniseContacts'
+import type { ContactBean } from './ContactBean'
+import { passesFilters } from './passesFilters'
+import { getCorporateCustomers, getLeadCustomers } from './readContacts'
+
+interface Opening {
+  readonly customerType: CustomerType
+  /** January is 1. With the year, for the contacts that the dashboard counts in that month. */
+  readonly month?: number
+  readonly year?: number
+  readonly evFilter?: DashboardEvFilterBean
+}
+
+/** The contacts by name. After a change of what is searched, call `chooseAgain`. */
+export function getLeadsProspectsContacts(
+  search: SearchKeywordBean<AppFilterBean[]>,
+  opening: Opening,
+): SyncedListBloc<ContactBean> {
+  return new SyncedListBloc({
+    tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
+    read: async () => {
+      const all = await Promise.all([getLeadCustomers(), isCSM() ? getCorporateCustomers() : []])
+      return sortProspectsAlphabetical(all.flat().filter((contact) => belongsTo(opening, contact)))
+    },
+    choose: (contacts) => {
+      const keyword = search.keyword?.trim().toLowerCase() ?? ''
+      const filters = search.filterValue ?? []
+      return contacts.filter(
+        (contact) =>
+          contact.name.toLowerCase().includes(keyword) &&
+          hasStatus(contact, search.filter) &&
+          passesFilters(contact, filters),
+      )
+    },
+    synchronise: synchroniseContacts,
+  })
+}
+
+/** By name; of two with the same one, the newer comes first. */
+function sortProspectsAlphabetical(contacts: readonly ContactBean[]): ContactBean[] {
+  return contacts
+    .map((contact) => ({ contact, name: contact.name.trim().toLowerCase() }))
+    .sort((a, b) => compareTexts(a.name, b.name) || Number(b.contact.createdOn) - Number(a.contact.createdOn))
+    .map(({ contact }) => contact)
+}
+
+/** Whether the contact stands behind what opened the list: the Contacts tab has everybody, a figure whom it counts. */
+function belongsTo({ customerType, month, year, evFilter }: Opening, contact: ContactBean): boolean {
+  if (customerType === 'CONTACT') return true
+  const isLead = customerType === 'LEAD'
+  const isOfType = isLead
+    ? isNewLead(contact)
+    : isNewProspect(contact) && contact.testDrivePref === (customerType === 'TESTDRIVE')
+  const date = isLead ? contact.assignedDate : contact.createdOn
+  const isOfMonth = !month || !year || (date?.getMonth() === month - 1 && date.getFullYear() === year)
+  const kind = contact.evStatus ? 'EV' : 'NON_EV'
+  const isOfKind = !['EV', 'NON_EV'].includes(evFilter?.value ?? '') || evFilter?.value === kind
+  return isOfType && isOfMonth && isOfKind
+}
+
+/** The choice above the list: a kind of contact, or a status by either of its codes. */
+function hasStatus(contact: ContactBean, choice: string | null): boolean {
+  if (!choice || match(choice, 'all')) return true
+  if (choice === 'lead') return isNewLead(contact)
+  if (choice === 'prospect') return isNewProspect(contact)
+  return match(contact.status.display, leadStatusFromString(choice).display)
+}

@@ -1,0 +1,82 @@
+import type { DataResult } from '../qel/core/DataResult'
+import type { AnyTable } from '../qel/database/QELDBEntityMapper'
+import type { QELListBean } from '../qel/ui/QELListItemRepository'
+import { type QELListLoad, QELListViewBloc } from '../qel/ui/QELListViewBloc'
+
+interface Source<Row, Bean> {
+  /** What the rows are read from. */
+  readonly tables: readonly AnyTable[]
+  /** Reads all rows from the device, and asks no server. */
+  readonly read: () => Promise<readonly Row[]>
+  /** Searches, filters and sorts them. */
+  readonly choose: (rows: readonly Row[]) => readonly Bean[]
+  /** Brings the tables up to date. */
+  readonly synchronise: () => Promise<DataResult>
+}
+
+/**
+ * A list of what the device's tables hold: it is there at once, and the server is asked behind it. Pulling it down waits
+ * for the server. A screen that shows it calls `useSyncedList`.
+ */
+export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELListViewBloc<Bean> {
+  private readonly source: Source<Row, Bean>
+  private rows: readonly Row[] = []
+  private newestRead = 0
+  /** Whether it waits for the server before it reads. */
+  private isWaiting = false
+
+  constructor(source: Source<Row, Bean>) {
+    super(async (load) => {
+      const { success, message } = await this.bringRows(load)
+      return { data: source.choose(this.rows), success, message: message ?? '' }
+    })
+    this.source = source
+  }
+
+  get tables(): readonly AnyTable[] {
+    return this.source.tables
+  }
+
+  /** The tables have other rows now. */
+  onSynced(): void {
+    if (!this.isWaiting) this.renew()
+  }
+
+  /** Searches and filters the rows at hand anew. */
+  chooseAgain(): void {
+    this.fill(this.source.choose(this.rows))
+  }
+
+  private async bringRows(load: QELListLoad): Promise<Pick<DataResult, 'success' | 'message'>> {
+    if (load === 'REFRESHING') {
+      const result = await this.waitForServer()
+      await this.readRows()
+      return result
+    }
+    await this.readRows()
+    if (load === 'LOADING') {
+      const synchronised = this.source.synchronise()
+      // Empty tables may never have been filled: only the server knows whether there is nothing.
+      if (this.rows.length === 0) {
+        await synchronised
+        await this.readRows()
+      }
+    }
+    return { success: true, message: null }
+  }
+
+  private async waitForServer(): Promise<DataResult> {
+    this.isWaiting = true
+    try {
+      return await this.source.synchronise()
+    } finally {
+      this.isWaiting = false
+    }
+  }
+
+  private async readRows(): Promise<void> {
+    const read = ++this.newestRead
+    const rows = await this.source.read()
+    if (read === this.newestRead) this.rows = rows
+  }
+}

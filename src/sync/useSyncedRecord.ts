@@ -1,0 +1,40 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { errorText, logQEL } from '../qel/core/logQEL'
+import type { AnyTable } from '../qel/database/QELDBEntityMapper'
+import { useSynced } from './useSynced'
+
+interface Source<T> {
+  /** What the record is read from. */
+  readonly tables: readonly AnyTable[]
+  /** Reads it from the device, and asks no server. */
+  readonly read: () => Promise<T | null>
+  /** Brings the tables up to date. */
+  readonly synchronise: () => Promise<unknown>
+}
+
+/**
+ * What a page shows of the device's tables: it is there at once, the server is asked behind it, and it is read again when
+ * the rows have changed. Null until it is read; a record that is gone meanwhile stays as it was.
+ */
+export function useSyncedRecord<T>({ tables, read, synchronise }: Source<T>): T | null {
+  const [record, setRecord] = useState<T | null>(null)
+  const newestRead = useRef(0)
+  const readAgain = async () => {
+    const own = ++newestRead.current
+    try {
+      const found = await read()
+      if (found && own === newestRead.current) setRecord(found)
+    } catch (error) {
+      logQEL('useSyncedRecord', `A record could not be read : ${errorText(error)}`)
+    }
+  }
+  useSynced(tables, readAgain)
+  const open = useEffectEvent(async () => {
+    await readAgain()
+    await synchronise()
+  })
+  useEffect(() => {
+    open()
+  }, [])
+  return record
+}
