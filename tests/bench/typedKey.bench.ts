@@ -1,23 +1,36 @@
+import type { Locator, Page } from '@playwright/test'
 import { test } from '../browser/app'
 import { budget } from './budget'
 
 const FRAME = 16
 
 test('a key typed in a form of a hundred fields', async ({ page }) => {
-  const devTools = await page.context().newCDPSession(page)
   await page.goto('/controls.html#LongForm/LongForm')
   const field = page.getByRole('textbox', { name: 'First Name' })
+  await typeKeys(page, field, 'MUHAMMADDANISHHAZIQBINMOHD')
+})
+
+test('a key typed in the price of a car', async ({ page }) => {
+  await page.goto('/controls.html#VehiclePicker/Booking')
+  await page.getByRole('button', { name: 'Choose Vehicle Model' }).click()
+  await page.getByRole('dialog').getByRole('listitem').first().getByRole('button').click()
+  await page.getByLabel('Colors').locator('option:checked').waitFor({ state: 'attached' })
+  await typeKeys(page, page.getByRole('textbox', { name: 'Discount' }), '12345678'.repeat(3))
+})
+
+async function typeKeys(page: Page, field: Locator, keys: string) {
+  const devTools = await page.context().newCDPSession(page)
   await field.click()
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 2 })
   await page.evaluate(measureKeys)
 
-  for (const letter of 'MUHAMMADDANISHHAZIQBINMOHD') {
-    await field.press(letter)
+  for (const key of keys) {
+    await field.press(key)
     await page.waitForTimeout(50)
   }
   const times = await page.evaluate(() => (window as unknown as { times: number[] }).times)
   budget('A key typed in a form, drawn, to a frame', times, [FRAME], 1)
-})
+}
 
 /** Notes the work from a key to its painted frame, without the wait for the screen in between. */
 function measureKeys() {
