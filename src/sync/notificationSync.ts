@@ -45,9 +45,9 @@ function textOf(value: unknown): string {
   return typeof value === 'object' && value !== null ? JSON.stringify(value) : `${value ?? ''}`
 }
 
-/** How many messages the user has not opened yet, those that came in the meantime included. */
-export async function getTotalNewNotifications(): Promise<number> {
-  await syncNotifications()
+/** How many messages the user has not opened yet; with `sync`, those that came in the meantime included. */
+export async function getTotalNewNotifications({ sync = true } = {}): Promise<number> {
+  if (sync) await syncNotifications()
   const unread = or<'isRead'>(equals('isRead', false), isNull('isRead'))
   const found = await Promise.all([
     database().getList(MemoDBEnt, { where: unread }),

@@ -11,7 +11,7 @@ import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
 import { clearProfileImage } from '../user/ProfileImage'
 
 const TAG = 'SyncBloc'
-/** Sent when tables have got rows. The event's data are the names of the tables. */
+/** Sent after each synchronisation. The event's data are the names of the tables that have got rows, if any. */
 export const SYNCED = 'Synced'
 /** So many rows are converted at a time; in between the page gets to draw. */
 const ROWS_AT_ONCE = 500
@@ -111,7 +111,7 @@ export async function synchronise<Answer, Options extends SyncOptions>(
     `Synchronise ${tables.map(({ entityName }) => entityName)}`,
   )
 
-  if (isStored && (count || replaces)) announce(lists.map(({ filling }) => filling.table.entityName))
+  if (isStored) announce(count || replaces ? lists.map(({ filling }) => filling.table.entityName) : [])
   // A later run was faster, and older rows have just taken the place of its own: what is newer must come back.
   if (isStored && isOvertaken) await synchronise(group, { ...options, clear: false, sent: undefined })
   // What the server has taken over is a success whatever became of its answer: nobody must send it again.

@@ -366,7 +366,7 @@ test('screens hear which tables have got rows', async () => {
     await contacts.run()
   }
   QELBusEvent.get().dispose(listener)
-  expect(heard).toEqual(Array(2).fill([SYNCED, ['LeadCustomer']]))
+  expect(heard).toEqual([['LeadCustomer'], [], ['LeadCustomer']].map((tables) => [SYNCED, tables]))
 })
 
 test.each([

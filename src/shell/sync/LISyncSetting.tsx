@@ -4,6 +4,8 @@ import { dateToString } from '../../qel/core/QELDTUtil'
 import { QELButton } from '../../qel/ui/QELButton'
 import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
+import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { SYNCED } from '../../sync/synchronise'
 import styles from './LISyncSetting.module.css'
 import type { SyncSettingBean } from './SyncSettingBean'
 
@@ -12,8 +14,12 @@ export const LISyncSetting = observer(function LISyncSetting({
   index,
   onItemClick,
 }: QELListItemProps<SyncSettingBean>) {
+  const { lastSync } = bean
   const Icon = bean.group ? RefreshCw : Trash2
-  const lastSync = bean.lastSync()
+  // Other parts of the app synchronise as well.
+  useBusEvent(({ code }) => {
+    if (code === SYNCED) bean.readLastSync()
+  })
   return (
     <QELButton className={`${styles.row} ${index > 0 ? styles.later : ''}`} onPress={() => onItemClick()}>
       <span className={styles.texts}>

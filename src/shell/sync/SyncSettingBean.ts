@@ -20,11 +20,13 @@ export class SyncSettingBean {
   readonly title: string
   readonly group: Group | null
   isSyncing = false
+  lastSync: Date | null = null
 
   constructor(title: string, group: Group | null) {
     this.title = title
     this.group = group
     makeAutoObservable(this, { kind: false, title: false, group: false })
+    this.readLastSync()
   }
 
   get subtitle(): string {
@@ -32,9 +34,9 @@ export class SyncSettingBean {
     return this.isSyncing ? 'Syncing in progress.' : 'Sync available. Tap to sync'
   }
 
-  lastSync(): Date | null {
-    const lastSync = this.group && database().lastSync(this.group.table)
-    return lastSync && new Date(Number(lastSync.askedAt))
+  readLastSync(): void {
+    const time = this.group && database().lastSync(this.group.table)?.askedAt
+    this.lastSync = time ? new Date(time) : null
   }
 
   async sync(): Promise<void> {
