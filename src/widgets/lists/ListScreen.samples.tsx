@@ -1,17 +1,17 @@
 import { useState } from 'react'
+import { LeadCustomerDBEnt } from '../../db/contacts'
 import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { AppFilterBean } from '../../model/AppFilterBean'
 import { LeadStatusType } from '../../model/LeadStatusType'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
-import type { ListResult } from '../../qel/core/DataResult'
-import { match } from '../../qel/core/QELStringUtil'
+import { succeeded } from '../../qel/core/DataResult'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELButton } from '../../qel/ui/QELButton'
 import { listItem, type QELListItemProps, QELListItemRepository } from '../../qel/ui/QELListItemRepository'
-import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
-import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { useSyncedList } from '../../sync/useSyncedList'
 import { AppSwipePages } from '../bars/AppSwipePages'
 import { AppTabBar } from '../bars/AppTabBar'
 import { BackToolbar } from '../bars/BackToolbar'
@@ -49,11 +49,10 @@ export function ListScreen() {
 function Leads({ title, isAssigned }: { title: string; isAssigned: boolean }) {
   const [{ bloc, search, openFilters }] = useState(() => {
     const wanted = new SearchKeywordBean<AppFilterBean[]>({ filterValue: newFilters() })
-    const bloc = new QELListViewBloc(() => loadLeads(isAssigned, wanted))
+    const bloc = getLeads(isAssigned, wanted)
     const showOthers = (change: Partial<typeof wanted>) => {
       Object.assign(wanted, change)
-      bloc.clear()
-      return bloc.reload()
+      bloc.chooseAgain()
     }
     const search = new QELSearchTextController((keyword) => showOthers({ keyword }))
     const openFilters = () => {
@@ -66,9 +65,7 @@ function Leads({ title, isAssigned }: { title: string; isAssigned: boolean }) {
     }
     return { bloc, search, openFilters }
   })
-  useBusEvent(({ code }) => {
-    if (match(code, 'REFRESH_CONTACTS')) bloc.reload()
-  })
+  useSyncedList(bloc)
   return (
     <QELAnimatedHeaderList
       bloc={bloc}
@@ -129,14 +126,21 @@ function newFilters(): AppFilterBean[] {
   ]
 }
 
-/** Stands for a bloc, which would ask the device's tables or the server. */
-async function loadLeads(isAssigned: boolean, wanted: SearchKeywordBean<AppFilterBean[]>) {
-  const status = wanted.filterValue?.[0]?.selectedValue
-  const keyword = wanted.keyword?.toLowerCase() ?? ''
-  const data = NAMES.map((name, index) => new SampleLeadBean(name, STATUSES[index % 3] ?? LeadStatusType.HOT))
-    .slice(isAssigned ? 3 : 0)
-    .filter((lead) => lead.name.toLowerCase().includes(keyword))
-    .filter((lead) => status === 'All' || lead.status.display === status)
-  const result: ListResult<SampleLeadBean> = { data, success: true, message: '' }
-  return result
+/** Stands in a bloc, which reads the leads from the device's table. */
+function getLeads(isAssigned: boolean, wanted: SearchKeywordBean<AppFilterBean[]>) {
+  return new SyncedListBloc({
+    tables: [LeadCustomerDBEnt],
+    read: async () => {
+      const leads = NAMES.map((name, index) => new SampleLeadBean(name, STATUSES[index % 3] ?? LeadStatusType.HOT))
+      return leads.slice(isAssigned ? 3 : 0)
+    },
+    choose: (leads) => {
+      const status = wanted.filterValue?.[0]?.selectedValue
+      const keyword = wanted.keyword?.toLowerCase() ?? ''
+      return leads
+        .filter((lead) => lead.name.toLowerCase().includes(keyword))
+        .filter((lead) => status === 'All' || lead.status.display === status)
+    },
+    synchronise: async () => succeeded(),
+  })
 }

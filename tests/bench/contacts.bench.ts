@@ -1,0 +1,19 @@
+import { test } from '../browser/app'
+import { buildAppPage } from '../browser/buildAppPage'
+import { budget } from './budget'
+
+const RUNS = 9
+
+// An adviser with 10,000 contacts.
+test.use({ size: 'large' })
+
+test('the list of contacts', async ({ page }) => {
+  await page.goto(await buildAppPage('tests/bench/contactsPage'))
+  await page.evaluate(`signIn('900101145678')`)
+  await page.evaluate('measure()') // warms up
+  const times: Record<'read' | 'open' | 'found', number>[] = []
+  for (let run = 0; run < RUNS; run++) times.push(await page.evaluate('measure()'))
+  const all = (kind: 'read' | 'open' | 'found') => times.map((time) => time[kind])
+  budget('Opening the list of contacts, to reading their table', all('open'), all('read'), 1.5)
+  budget('Searching and filtering it, to reading their table', all('found'), all('read'), 0.3)
+})

@@ -1,0 +1,41 @@
+import { getLeadsProspectsContacts } from '../../../src/contacts/list/getLeadsProspectsContacts'
+import { AppDatabase } from '../../../src/db/AppDatabase'
+import { SyncServiceDB } from '../../../src/db/SyncServiceDB'
+import { SearchKeywordBean } from '../../../src/model/SearchKeywordBean'
+import { QELBusEvent } from '../../../src/qel/core/QELBusEvent'
+import { BuildType, loadConfigs } from '../../../src/qel/core/QELGlobalConfig'
+import { QELSharedPref } from '../../../src/qel/core/QELSharedPref'
+import { QELDatabase } from '../../../src/qel/database/QELDatabase'
+import { fetchLogin } from '../../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../../src/sync/SyncBloc'
+import { time } from '../bare'
+
+async function signIn(username: string) {
+  QELBusEvent.build()
+  await QELSharedPref.build()
+  await loadConfigs(BuildType.DEV)
+  await QELDatabase.build(AppDatabase)
+  for (const { success, message } of [
+    await fetchLogin('Passw0rd', username),
+    await SyncBloc.syncAllMasterData(),
+    await SyncBloc.syncLeadCustomers(),
+  ]) {
+    if (!success) throw new Error(message ?? '')
+  }
+}
+
+/** Milliseconds that reading the table takes, opening the list of contacts, and searching in it. */
+async function measure() {
+  const search = new SearchKeywordBean<never>()
+  const list = getLeadsProspectsContacts(search, { customerType: 'CONTACT' })
+  const read = await time(() => SyncServiceDB.getLeadCustomers())
+  const open = await time(() => list.reload())
+  search.keyword = 'si'
+  search.filter = 'HOT'
+  const found = await time(async () => list.chooseAgain())
+  if (list.items.length === 0) throw new Error('Nobody was found')
+  await list.refresh() // what goes on behind the list must not slow the next run
+  return { read, open, found }
+}
+
+Object.assign(window, { signIn, measure })
