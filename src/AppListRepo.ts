@@ -26,7 +26,9 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('PreBookingBean', comingRow),
   listItem('BookingBean', comingRow),
   listItem('ReminderListBean', comingRow),
-  listItem('VehicleCatalogueBean', comingRow),
+  listItem('VehicleCatalogueBean', () =>
+    import('./vehicles/catalogue/LIVehicleCatalogue').then((file) => file.LIVehicleCatalogue),
+  ),
   listItem('NotificationListBean', comingRow),
   listItem('SyncSettingBean', () => import('./shell/sync/LISyncSetting').then((file) => file.LISyncSetting)),
   listItem('AppDropdownSelectionBean', () =>

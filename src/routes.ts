@@ -38,7 +38,8 @@ export const routes: RouteTable = {
   NewNormalBooking: comingScreen('Normal Booking'),
   NewFleetBooking: comingScreen('Fleet Booking'),
   AddVehicleFleet: () => import('./vehicles/fleet/AddVehicleFleetScreen').then((file) => file.AddVehicleFleetScreen),
-  VehicleCatalogue: comingScreen('Catalogue'),
+  VehicleCatalogue: () =>
+    import('./vehicles/catalogue/VehicleCatalogueScreen').then((file) => file.VehicleCatalogueScreen),
   LoanCalculator: comingScreen('Loan Calculator'),
   CompareSheet: () => import('./vehicles/compare/CompareSheetScreen').then((file) => file.CompareSheetScreen),
   ScoreCard: comingScreen('Score Card'),

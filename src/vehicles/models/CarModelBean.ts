@@ -1,6 +1,7 @@
 import type { ModelGroupDB, ModelTypeDB, PriceDB } from '../../db/vehicles'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { entry } from '../../model/entry'
+import { toCents } from '../../qel/core/QELMoneyUtil'
 
 /** What a variant's row of a price list says, as decimal texts. */
 const PRICE_COLUMNS = [
@@ -71,6 +72,11 @@ export function modelOf({ modelGroupId, modelGroupDesc, image }: ModelGroupDB, e
 export function variantOf(group: ModelGroupDB, variant: ModelTypeDB, price: PriceDB | null | undefined): CarModelBean {
   const { modelTypeCode, modelTypeDesc, type, evStatus } = variant
   return carModel({ ...modelOf(group, evStatus), modelTypeCode, variant: modelTypeDesc, model: type }, price)
+}
+
+/** The price as a number, to compare and to show; 0 where there is none. */
+export function sellingPriceOf({ sellingPrice }: CarModelBean): number {
+  return Number(toCents(sellingPrice)) / 100
 }
 
 /** A variant on a pick-list. */

@@ -3,7 +3,7 @@ import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { ModelGroupDB, ModelTypeDB } from '../../db/vehicles'
 import { toCents } from '../../qel/core/QELMoneyUtil'
 import { getQuickProfile } from '../../user/UserBloc'
-import { type CarModelBean, variantOf } from './CarModelBean'
+import { type CarModelBean, sellingPriceOf, variantOf } from './CarModelBean'
 
 /** A model that the user's dealer sells. */
 export interface OfferedModel {
@@ -34,5 +34,5 @@ export async function getOfferedModels(priceListCode: string | null): Promise<Of
 
 /** As numbers: as texts, 104,900 comes before 98,900. */
 export function bySellingPrice(one: CarModelBean, other: CarModelBean): number {
-  return Number(toCents(one.sellingPrice)) - Number(toCents(other.sellingPrice))
+  return sellingPriceOf(one) - sellingPriceOf(other)
 }

@@ -1,0 +1,17 @@
+/** "COPIED" where the device has no apps to choose from: the text is in its clipboard. */
+export type Shared = 'DONE' | 'COPIED' | 'FAILED'
+
+/** Hands a text to an app that the user picks. Leaving without one is no failure. */
+export async function shareText(text: string): Promise<Shared> {
+  try {
+    if (navigator.share) {
+      await navigator.share({ text })
+    } else {
+      await navigator.clipboard.writeText(text)
+      return 'COPIED'
+    }
+    return 'DONE'
+  } catch (error) {
+    return error instanceof Error && error.name === 'AbortError' ? 'DONE' : 'FAILED'
+  }
+}

@@ -1,0 +1,67 @@
+import { type ModelGroupDB, ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt } from '../../db/vehicles'
+import { pageAddress } from '../../device/WebPage'
+import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+import { syncAllMasterData } from '../../sync/masterDataSync'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { type CarModelBean, sellingPriceOf } from '../models/CarModelBean'
+import { getOfferedModels } from '../models/getOfferedModels'
+import { getPriceListCode } from '../models/getPriceListCode'
+import type { VehicleCatalogueBean } from './VehicleCatalogueBean'
+
+/** The models that the user's dealer sells, by name. */
+export async function getCatalogueList(evFilter?: DashboardEvFilterBean): Promise<VehicleCatalogueBean[]> {
+  const models = await getOfferedModels(getPriceListCode())
+  const entries = models.map(({ group, variants: [cheapest] }) => ({
+    ...entryOf(group, cheapest),
+    name: group.modelGroupDesc,
+    evStatus: group.evStatus === true,
+  }))
+  switch (evFilter?.value) {
+    case 'EV':
+      return entries.filter(({ evStatus }) => evStatus)
+    case 'NON_EV':
+      return entries.filter(({ evStatus }) => !evStatus)
+    default:
+      return entries
+  }
+}
+
+/** The same as a list on a screen. */
+export function getVehicleCatalogueBloc(): SyncedListBloc<VehicleCatalogueBean> {
+  return new SyncedListBloc({
+    tables: [ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt],
+    read: () => getCatalogueList(),
+    choose: (all) => all,
+    synchronise: () => syncAllMasterData(),
+  })
+}
+
+/** The best that each model has for a budget, the dearest first. */
+export async function getAllCarModelVariants(budget: number): Promise<VehicleCatalogueBean[]> {
+  const models = await getOfferedModels(getPriceListCode())
+  const found = models.flatMap(({ group, variants }) => {
+    const affordable = variants.filter((variant) => sellingPriceOf(variant) <= budget)
+    const [best] = affordable.sort((one, other) => sellingPriceOf(other) - sellingPriceOf(one))
+    return best ? [{ ...entryOf(group, best), isVariant: true }] : []
+  })
+  return found.sort((one, other) => other.price - one.price)
+}
+
+/** The same as a list on a screen. The keyword is the budget; without one nothing is found. */
+export function getAllCarVariants(search: SearchKeywordBean): QELListViewBloc<VehicleCatalogueBean> {
+  return QELListViewBloc.from(async () => (search.keyword ? getAllCarModelVariants(Number(search.keyword)) : []))
+}
+
+function entryOf({ image, brochureLink }: ModelGroupDB, variant: CarModelBean): VehicleCatalogueBean {
+  return {
+    kind: 'VehicleCatalogueBean',
+    name: variant.variant,
+    price: sellingPriceOf(variant),
+    image,
+    brochureLink: pageAddress(brochureLink)?.href ?? null,
+    isVariant: false,
+    evStatus: false,
+  }
+}

@@ -1,0 +1,32 @@
+import { useState } from 'react'
+import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import { useSyncedList } from '../../sync/useSyncedList'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
+import layout from '../../widgets/layout.module.css'
+import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
+import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { getVehicleCatalogueBloc } from './VehicleCatalogueBloc'
+
+/** All models that the dealer sells, with their brochures. */
+export function VehicleCatalogueScreen() {
+  const [bloc] = useState(getVehicleCatalogueBloc)
+  useSyncedList(bloc)
+  return (
+    <QELScreen screenCode="Quotation" overlayStyle={overlay}>
+      <BackToolbar light title="CATALOGUE" />
+      <main className={layout.listPage}>
+        <QELAnimatedList
+          bloc={bloc}
+          label="Catalogue"
+          swipeRefresh
+          middleDivider={12}
+          padding="16px var(--edge) 0"
+          fixedLastItem={<AppListShownAllIndicator />}
+          placeHolder={<AppEmptyPlaceholder text="No catalogues" />}
+        />
+      </main>
+    </QELScreen>
+  )
+}
