@@ -40,7 +40,7 @@ export const routes: RouteTable = {
   AddVehicleFleet: () => import('./vehicles/fleet/AddVehicleFleetScreen').then((file) => file.AddVehicleFleetScreen),
   VehicleCatalogue: () =>
     import('./vehicles/catalogue/VehicleCatalogueScreen').then((file) => file.VehicleCatalogueScreen),
-  LoanCalculator: comingScreen('Loan Calculator'),
+  LoanCalculator: () => import('./vehicles/loan/LoanCalculatorScreen').then((file) => file.LoanCalculatorScreen),
   CompareSheet: () => import('./vehicles/compare/CompareSheetScreen').then((file) => file.CompareSheetScreen),
   ScoreCard: comingScreen('Score Card'),
 

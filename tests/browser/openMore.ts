@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
-import { openHome } from './openHome'
+import { ADVISER, signIn } from './signIn'
 
-/** Opens the tab with the menu, as an adviser. */
+/** Signs an adviser in and opens the tab with the menu. */
 export async function openMore(page: Page) {
-  await openHome(page)
+  await page.goto('/')
+  await signIn(page, ADVISER)
   await page.getByRole('button', { name: 'More' }).click()
 }

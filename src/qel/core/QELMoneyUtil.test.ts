@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addMoney, formatMoney, moneyText } from './QELMoneyUtil'
+import { addMoney, formatMoney, moneyText, percentOf } from './QELMoneyUtil'
 
 test.each([
   ['1234.5', '1234.50', '1,234.50'],
@@ -26,4 +26,11 @@ test('a total is exact to the cent', () => {
   expect(addMoney('0.10', '0.20', '-0.30')).toBe('0.00')
   expect(addMoney('1,000.00', null, '', 'none', '-2000.01')).toBe('-1000.01')
   expect(addMoney(...Array(1000).fill('0.01'))).toBe('10.00')
+})
+
+test('a part is rounded once, halves away from zero', () => {
+  expect(percentOf('102.50', '1.00')).toBe('1.03')
+  expect(percentOf('-102.50', '1.00')).toBe('-1.03')
+  expect(percentOf('1,234,567.89', '38.33')).toBe('473209.87')
+  expect(percentOf(null, '8.00')).toBe('0.00')
 })

@@ -32,3 +32,9 @@ export function formatMoney(amount: Amount): string {
 export function addMoney(...amounts: Amount[]): string {
   return fromCents(amounts.reduce((total, amount) => total + (toCents(amount) ?? 0n), 0n))
 }
+
+/** A part of an amount, such as 8 percent tax, halves of a cent rounded away from zero. */
+export function percentOf(amount: Amount, percent: Amount): string {
+  const parts = (toCents(amount) ?? 0n) * (toCents(percent) ?? 0n) // 10,000 of them are a cent
+  return fromCents((parts + (parts < 0n ? -5000n : 5000n)) / 10_000n)
+}

@@ -1,13 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import { AppVehicleModelSelectionCard } from '../../widgets/cards/AppVehicleModelSelectionCard'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import layout from '../../widgets/layout.module.css'
 import { colorEntry } from '../models/CarColorBean'
 import { type CarModelBean, variantEntry } from '../models/CarModelBean'
 import { getColorsListByModelType, getVariantListByGroup } from '../models/CarModelBloc'
-import { modelPicture } from '../models/modelPicture'
-import { showCarModelListing } from '../models/showCarModelListing'
+import { ModelCard } from '../models/ModelCard'
 import { chooseModel, chooseVariant } from './fillPrice'
 import type { SaleTerms } from './SaleTerms'
 import type { VehicleBean } from './VehicleBean'
@@ -21,9 +19,7 @@ interface VehicleChoiceProps {
 
 /** Which car it is: model, variant and colour. A new variant brings its price. */
 export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, onModel }: VehicleChoiceProps) {
-  const pickModel = async () => {
-    const model = await showCarModelListing(terms)
-    if (!model) return
+  const pickModel = (model: CarModelBean) => {
     chooseModel(vehicle, model)
     onModel?.(model)
   }
@@ -32,7 +28,7 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
   }
   return (
     <section className={`${layout.card} ${layout.fields}`}>
-      <AppVehicleModelSelectionCard model={() => pictureOf(vehicle.model)} onPress={pickModel} />
+      <ModelCard model={() => vehicle.model} terms={terms} onPick={pickModel} />
       <AppCustomDropdown
         label="Variants"
         mandatory
@@ -58,7 +54,3 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
     </section>
   )
 })
-
-function pictureOf(model: CarModelBean | null) {
-  return model && { name: model.modelGroupDesc ?? '', picture: modelPicture(model.modelGroupImage) }
-}

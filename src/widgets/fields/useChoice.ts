@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react'
+import { useLayoutEffect, useMemo } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { type Live, read } from './bind'
 import { type List, useList } from './useList'
@@ -25,7 +25,8 @@ export function useChoice<T>({ list, value, onChange, useFirstAsInitialValue }: 
   const chosen = found ?? current
   const first = entries?.[0]
 
-  useEffect(() => {
+  // Together with the list: any later it could take the place of what the user has just chosen.
+  useLayoutEffect(() => {
     if (useFirstAsInitialValue && !chosen && first) onChange(first)
   })
 

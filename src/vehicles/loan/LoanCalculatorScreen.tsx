@@ -1,0 +1,32 @@
+import { useEffect, useState } from 'react'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import { syncAllMasterData } from '../../sync/masterDataSync'
+import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
+import { AppTabBar } from '../../widgets/bars/AppTabBar'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
+import styles from './LoanCalculatorScreen.module.css'
+import { LoanForm } from './LoanForm'
+import { ReverseLoanForm } from './ReverseLoanForm'
+
+const TABS = ['Loan', 'Reverse Loan']
+
+/** What a car costs by the month, and which car a customer can afford. */
+export function LoanCalculatorScreen() {
+  const [tab, selectTab] = useState(0)
+  useEffect(() => {
+    syncAllMasterData()
+  }, [])
+  return (
+    <QELScreen screenCode="BookingListing" overlayStyle={overlay}>
+      <BackToolbar light title="Loan Calculator" />
+      <div className={styles.tabs}>
+        <AppTabBar titles={TABS} selected={tab} onSelect={selectTab} />
+      </div>
+      <AppSwipePages titles={TABS} selected={tab} onSelect={selectTab}>
+        <LoanForm />
+        <ReverseLoanForm />
+      </AppSwipePages>
+    </QELScreen>
+  )
+}

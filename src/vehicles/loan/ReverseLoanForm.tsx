@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { PriceDBEnt } from '../../db/vehicles'
+import { getLoanPeriodByYears } from '../../masterdata/getLoanPeriodByYears'
+import { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
+import { useSynced } from '../../sync/useSynced'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { toast } from '../../widgets/dialogs/ViewBloc'
+import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
+import { AppForm } from '../../widgets/fields/AppForm'
+import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import { bind } from '../../widgets/fields/bind'
+import layout from '../../widgets/layout.module.css'
+import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
+import { getAllCarVariants } from '../catalogue/VehicleCatalogueBloc'
+import styles from './LoanForm.module.css'
+import { ReserveLoanBean } from './ReserveLoanBean'
+
+const periods = getLoanPeriodByYears()
+
+/** Which cars a customer can afford by the month. */
+export function ReverseLoanForm() {
+  const [{ loan, check, budget, results }] = useState(() => {
+    const budget = new SearchKeywordBean()
+    return { loan: new ReserveLoanBean(), check: new AppFormCheck(), budget, results: getAllCarVariants(budget) }
+  })
+
+  useSynced([PriceDBEnt], () => results.renew())
+
+  const search = () => {
+    const isComplete = check.validate()
+    if (!isComplete) toast('Please fill in all the required fields to proceed')
+    budget.keyword = isComplete ? String(loan.maximumPrice) : null
+    results.clear()
+    return results.reload()
+  }
+
+  return (
+    <div className={layout.page}>
+      <AppForm check={check} className={`${layout.card} ${layout.fields}`}>
+        <AppCustomInputField
+          label="Down Payment (RM)"
+          placeholder="Enter an amount"
+          mandatory
+          showIcon
+          isCurrency
+          maxLength={16}
+          {...bind(loan, 'downPayment')}
+        />
+        <div className={layout.pair}>
+          <AppCustomInputField
+            label="Interest Rate(%)"
+            placeholder="Enter an interest rate"
+            mandatory
+            showIcon
+            isCurrency
+            maxLength={6}
+            {...bind(loan, 'interestRate')}
+          />
+          <AppCustomDropdown label="Loan Period (Years)" list={periods} {...bind(loan, 'loanPeriod')} />
+        </div>
+        <AppCustomInputField
+          label="Monthly Payment (RM)"
+          placeholder="Enter an amount"
+          mandatory
+          showIcon
+          isCurrency
+          maxLength={16}
+          {...bind(loan, 'monthlyPayment')}
+        />
+        <AppRedButton className={styles.search} onPress={search}>
+          Search
+        </AppRedButton>
+      </AppForm>
+      <section className={`${layout.card} ${styles.box}`}>
+        <h2 className={styles.title}>Results</h2>
+        <div className={styles.results}>
+          <QELAnimatedList
+            bloc={results}
+            label="Results"
+            shrinkWrap
+            middleDivider={8}
+            placeHolder={<AppEmptyPlaceholder text="No results to display yet" />}
+          />
+        </div>
+      </section>
+    </div>
+  )
+}
