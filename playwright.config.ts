@@ -5,6 +5,9 @@ import { chromium } from './scripts/chromium'
 const timezoneId = 'Asia/Kuala_Lumpur'
 process.env.TZ = timezoneId
 
+// Only what hangs takes so long, also on a slow machine that is busy with other things.
+const hangs = 60_000
+
 export default defineConfig({
   globalSetup: './tests/browser/buildApp.ts',
   outputDir: 'test-results',
@@ -12,7 +15,11 @@ export default defineConfig({
   workers: '100%',
   forbidOnly: !!process.env.CI,
   reporter: 'list',
+  timeout: 5 * hangs,
+  expect: { timeout: hangs },
   use: {
+    actionTimeout: hangs,
+    navigationTimeout: hangs,
     ...devices['Pixel 7'],
     viewport: { width: 390, height: 844 },
     locale: 'en-MY',
@@ -26,7 +33,7 @@ export default defineConfig({
   },
   projects: [
     { name: 'browser', testDir: 'tests/browser', testMatch: '**/*.spec.ts' },
-    { name: 'bench', testDir: 'tests/bench', testMatch: '*.bench.ts', fullyParallel: false, timeout: 120_000 },
+    { name: 'bench', testDir: 'tests/bench', testMatch: '*.bench.ts', fullyParallel: false },
     { name: 'storm', testDir: 'tests/storm', testMatch: '*.storm.ts', timeout: 900_000 },
   ],
 })

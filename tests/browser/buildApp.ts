@@ -2,6 +2,7 @@ import { mkdtemp, rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'vite'
+import { buildPage } from './buildPage'
 
 /** Builds the app once for all tests of a run, in a folder of its own: several runs may go on at once. */
 export default async function buildApp() {
@@ -13,6 +14,7 @@ export default async function buildApp() {
     // Built by itself, so that the app is cut into the same files as on the phones.
     const controls = { input: 'controls.html' }
     await build({ mode: 'dev', logLevel: 'warn', build: { outDir, emptyOutDir: false, rolldownOptions: controls } })
+    process.env.PHONE_PAGE = await buildPage('tests/browser/phonePage')
   } catch (error) {
     await remove()
     throw error

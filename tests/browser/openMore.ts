@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
-import { ADVISER, signIn } from './signIn'
+import { openHome } from './openHome'
 
-/** Signs an adviser in and opens the tab with the menu. */
+/** Opens the tab with the menu, as an adviser. */
 export async function openMore(page: Page) {
-  await page.goto('/')
-  await signIn(page, ADVISER)
+  await openHome(page)
   await page.getByRole('button', { name: 'More' }).click()
 }

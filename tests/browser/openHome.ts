@@ -1,0 +1,52 @@
+import { existsSync } from 'node:fs'
+import { readFile, rename, writeFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import type { Page } from '@playwright/test'
+import type { Phone, PhoneState } from './phonePage/page'
+import { ADVISER, signIn } from './signIn'
+
+declare global {
+  interface Window {
+    phone: Phone
+  }
+}
+
+/**
+ * Opens the app at home, as a user who signed in before and has all data: how most tests begin. Only the first test of
+ * a run signs the user in; the others get a copy of that phone.
+ */
+export async function openHome(page: Page, number = ADVISER) {
+  const state = await phoneOf(page, number)
+  await page.request.put('/dev/data/sessions', { data: [{ key: state.secrets.access_token, username: number }] })
+  await page.goto(process.env.PHONE_PAGE ?? '')
+  await page.evaluate((state) => window.phone.fill(state), state)
+  await page.goto('/')
+  await atHome(page)
+}
+
+const atHome = (page: Page) => page.getByRole('heading', { name: 'Good' }).waitFor()
+
+async function phoneOf(page: Page, number: string): Promise<PhoneState> {
+  const path = join(process.env.APP_FOLDER ?? '', `${number}${process.env.SIZE}.json`)
+  if (!existsSync(path)) {
+    const state = await signInOnce(page, number)
+    // Other workers find all of it or nothing.
+    await writeFile(`${path}.${process.pid}`, JSON.stringify(state))
+    await rename(`${path}.${process.pid}`, path)
+  }
+  return JSON.parse(await readFile(path, 'utf8'))
+}
+
+async function signInOnce(page: Page, number: string): Promise<PhoneState> {
+  const baseURL = (await page.request.get('/')).url()
+  const context = await page.context().browser()?.newContext({ baseURL })
+  if (!context) throw new Error('There is no browser')
+  const phone = await context.newPage()
+  await phone.goto('/')
+  await signIn(phone, number)
+  await atHome(phone)
+  await phone.goto(process.env.PHONE_PAGE ?? '')
+  const state = await phone.evaluate(() => window.phone.take())
+  await context.close()
+  return state
+}
