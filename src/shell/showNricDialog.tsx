@@ -1,5 +1,6 @@
 import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { plainNric } from '../model/plainNric'
 import { showAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
 import { AppCustomInput } from '../widgets/fields/AppCustomInput'
 import styles from './showNricDialog.module.css'
@@ -26,6 +27,7 @@ export function showNricDialog({ title, text, placeholder, button, onConfirm }: 
       inputMode="numeric"
       enterKeyHint="done"
       maxLength={LENGTH}
+      filter={plainNric}
       value={bean.nric}
       onChange={(nric) => {
         bean.nric = nric

@@ -1,4 +1,3 @@
-import { createAtom } from 'mobx'
 import { base64ToBytes, bytesToBase64 } from '../device/base64'
 import type { FileAttachmentBean } from '../model/FileAttachmentBean'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
@@ -11,12 +10,10 @@ const PROFILE_IMAGE = 'profileImage'
 /** Sharp at the largest size that it is shown in. It is read at every start, so it is to be small. */
 const LONG_SIDE = 480
 
-const changes = createAtom('ProfileImage')
 let read: { readonly text: string; readonly photo: FileAttachmentBean | null } | null = null
 
 /** The photo that the user chose for the app, null when there is none. What shows it follows its changes. */
 export function getUserProfileImage(): FileAttachmentBean | null {
-  changes.reportObserved()
   const text = QELSharedPref.get().getString(PROFILE_IMAGE)
   if (read?.text !== text) read = { text, photo: decode(text) }
   return read.photo
@@ -40,12 +37,9 @@ export async function updateUserProfileImage({ bytes }: FileAttachmentBean): Pro
     return succeeded()
   } catch (error) {
     return failed(`The photo could not be kept. Error: ${errorText(error)}`)
-  } finally {
-    changes.reportChanged()
   }
 }
 
-export async function clearProfileImage(): Promise<void> {
-  await QELSharedPref.get().remove(PROFILE_IMAGE)
-  changes.reportChanged()
+export function clearProfileImage(): Promise<void> {
+  return QELSharedPref.get().remove(PROFILE_IMAGE)
 }

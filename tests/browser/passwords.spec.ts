@@ -96,7 +96,7 @@ test('a forgotten password is sent by e-mail', async ({ page, server }) => {
     await expect(page.getByRole('dialog', { name: title, exact: true })).toContainText(message)
     await press(page, 'OK')
   }
-  await question.getByLabel('Your NRIC No.').fill(ADVISER)
+  await question.getByLabel('Your NRIC No.').fill(' 900101-14-5678')
   await press(page, 'Send')
   await expect(page.getByRole('alert')).toHaveText('Your reset password has been sent to your email.')
   await expect(page.getByRole('dialog')).toHaveCount(0)

@@ -70,7 +70,7 @@ test('two fast taps send one request', async ({ page, server }) => {
 test('the keyboard leads from the number to the password and in', async ({ page }) => {
   await page.goto('/')
   await page.getByLabel('NRIC No.').click()
-  await page.keyboard.type('90010114567')
+  await page.keyboard.type('900101-14-567')
   await expect(page.getByLabel('NRIC No.')).toBeFocused()
   await page.keyboard.type('8')
   await expect(page.getByLabel('Password')).toBeFocused()

@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx'
 import { type PreferenceStore, preferenceStore } from '../../device/Preferences'
 import { isObject } from './isObject'
 import { errorText, logQEL } from './logQEL'
@@ -11,7 +12,7 @@ let instance: QELSharedPref | null = null
 
 /**
  * Small values that survive a restart. All of them are held in memory, so reading is immediate,
- * and a read right after a `save` sees the new value.
+ * and a read right after a `save` sees the new value. Observers that show a value follow it.
  */
 export class QELSharedPref {
   private readonly store: PreferenceStore
@@ -19,7 +20,7 @@ export class QELSharedPref {
 
   private constructor(store: PreferenceStore, texts: Map<string, string>) {
     this.store = store
-    this.texts = texts
+    this.texts = observable.map(texts, { deep: false })
   }
 
   /** Loads the store. Initial values are written at every start. */
@@ -51,7 +52,7 @@ export class QELSharedPref {
   }
 
   remove(key: string): Promise<void> {
-    this.texts.delete(key)
+    runInAction(() => this.texts.delete(key))
     return this.store.remove(key)
   }
 
@@ -82,7 +83,7 @@ export class QELSharedPref {
   }
 
   private write(key: string, text: string): Promise<void> {
-    this.texts.set(key, text)
+    runInAction(() => this.texts.set(key, text))
     return this.store.set(key, text)
   }
 

@@ -1,4 +1,5 @@
 import { Bell } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { UserService } from '../../api/UserService'
 import { updateNotiPref } from '../../user/notificationPreference'
@@ -9,15 +10,15 @@ import styles from './NotificationPreference.module.css'
 
 const LABEL = 'Notification Pref.'
 
-export function NotificationPreference() {
-  const [isOn, setOn] = useState(UserService.getNotiPref)
+export const NotificationPreference = observer(function NotificationPreference() {
+  /** What the user has just chosen, until the server has answered. */
+  const [chosen, setChosen] = useState<boolean | null>(null)
+  const isOn = chosen ?? UserService.getNotiPref()
 
   const change = async (wanted: boolean) => {
-    setOn(wanted)
-    const result = await whileLoading(() => updateNotiPref(wanted))
-    if (result.success) return
-    setOn(!wanted)
-    showRefusal(result)
+    setChosen(wanted)
+    const result = await whileLoading(() => updateNotiPref(wanted)).finally(() => setChosen(null))
+    if (!result.success) showRefusal(result)
   }
 
   return (
@@ -29,4 +30,4 @@ export function NotificationPreference() {
       <AppSwitch label={LABEL} value={isOn} onChange={change} />
     </AppActionRow>
   )
-}
+})

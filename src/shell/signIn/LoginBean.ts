@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import { plainNric } from '../../model/plainNric'
 
 /** What is typed on the sign-in screen. */
 export class LoginBean {
@@ -9,7 +10,12 @@ export class LoginBean {
     makeAutoObservable(this)
   }
 
+  /** Without the dashes and blanks that it was typed with. */
+  get nric(): string {
+    return plainNric(this.identityNumber)
+  }
+
   get complete(): boolean {
-    return this.identityNumber !== '' && this.password !== ''
+    return this.nric !== '' && this.password !== ''
   }
 }

@@ -26,7 +26,7 @@ export const LoginScreen = observer(function LoginScreen() {
 
   const login = async () => {
     if (!bean.complete) return toast('Kindly fill in all the fields')
-    const { success, message, data } = await whileLoading(() => fetchLogin(bean.password, bean.identityNumber))
+    const { success, message, data } = await whileLoading(() => fetchLogin(bean.password, bean.nric))
     if (success) {
       bean.password = ''
       if (data?.user?.isPasswordReset === 0) QELNavigator.push('ResetPassword')
@@ -48,7 +48,7 @@ export const LoginScreen = observer(function LoginScreen() {
           value={bean.identityNumber}
           onChange={(text) => {
             bean.identityNumber = text
-            if (text.length >= IDENTITY_NUMBER_LENGTH) password.current?.focus()
+            if (bean.nric.length >= IDENTITY_NUMBER_LENGTH) password.current?.focus()
           }}
           onEnter={() => password.current?.focus()}
         />
