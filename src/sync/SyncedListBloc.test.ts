@@ -1,0 +1,67 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
+import { SyncedListBloc } from './SyncedListBloc'
+
+/** What the device has, and what the server has for it. Each letter is a row. */
+let [stored, news] = ['', '']
+let answer = (_: DataResult) => {}
+
+/** A list that shows small letters only, beside a server that answers when the test says so. */
+function createList() {
+  const list = new SyncedListBloc({
+    tables: [],
+    read: async () => [...stored],
+    choose: (rows) => rows.filter((row) => row === row.toLowerCase()).map((kind) => ({ kind })),
+    synchronise: () =>
+      new Promise<DataResult>((resolve) => {
+        answer = (result) => {
+          if (result.success && news) {
+            stored = news
+            list.onSynced()
+          }
+          resolve(result)
+        }
+      }),
+  })
+  const shown = () => list.items.map(({ kind }) => kind).join('')
+  return { list, shown }
+}
+
+beforeEach(() => {
+  stored = 'aBc'
+  news = 'aBcd'
+})
+
+test('a list shows what the tables hold while the server is asked, and then its news', async () => {
+  const { list, shown } = createList()
+  await list.reload()
+  expect([shown(), list.running]).toEqual(['ac', null])
+  answer(succeeded())
+  await vi.waitFor(() => expect(shown()).toBe('acd'))
+  expect(list.running).toBeNull()
+})
+
+test.each([
+  ['news', succeeded(), 'acd', true],
+  ['no connection', failed('No internet connection found'), 'ac', false],
+])('pulling a list down waits for the server, which has %s', async (_, result, expected, success) => {
+  const { list, shown } = createList()
+  await list.reload()
+  const pulled = list.refresh()
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([shown(), list.running]).toEqual(['ac', 'REFRESHING'])
+  answer(result)
+  expect(await pulled).toBe(success)
+  expect([shown(), list.running]).toEqual([expected, null])
+})
+
+test('an empty table is loading until the server has said that there is nothing', async () => {
+  ;[stored, news] = ['', '']
+  const { list } = createList()
+  const loaded = list.reload()
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([list.loaded, list.running]).toEqual([false, 'LOADING'])
+  answer(succeeded())
+  await loaded
+  expect([list.loaded, list.running]).toEqual([true, null])
+})
