@@ -1,0 +1,86 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto'
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { changeLeadStatus, changeLeadTestDriveStatus, deleteContact } from '../../src/contacts/contactChanges'
+import { getCorporateCustomers, getLeadCustomers } from '../../src/contacts/list/readContacts'
+import { AppDatabase } from '../../src/db/AppDatabase'
+import { LeadStatusType } from '../../src/model/LeadStatusType'
+import type { DataResult } from '../../src/qel/core/DataResult'
+import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
+import { QELDatabase } from '../../src/qel/database/QELDatabase'
+import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { ApiServer } from './ApiServer'
+
+let server: ApiServer
+beforeAll(async () => {
+  server = await ApiServer.start()
+  QELBusEvent.build()
+  await QELDatabase.build(AppDatabase)
+})
+afterAll(() => server.stop())
+beforeEach(async () => {
+  await server.reset()
+  await clearData()
+  const [seller] = (await server.users()).filter(({ about }) => /compan/i.test(about))
+  await fetchLogin('Passw0rd', seller?.username ?? '')
+  await SyncBloc.syncAllMasterData()
+  await SyncBloc.syncLeadCustomers()
+  await SyncBloc.syncCorporateCustomers()
+})
+
+type Stored = Record<string, unknown>
+const { NOT_INTERESTED, WARM } = LeadStatusType
+
+test.each<[string, (leadId: string) => Promise<DataResult>, Stored, Stored]>([
+  [
+    'a status',
+    (leadId) => changeLeadStatus(leadId, WARM, null),
+    { leadStatus: 'WARM', notInterestedReason: null },
+    { prospectStatusValue: '3-6' },
+  ],
+  [
+    'a reason',
+    (leadId) => changeLeadStatus(leadId, NOT_INTERESTED, 'Wrong number'),
+    { leadStatus: 'NOT INTERESTED', notInterestedReason: 'Wrong number' },
+    { prospectStatusValue: 'not' },
+  ],
+  [
+    'the outcome of a test drive',
+    (leadId) => changeLeadTestDriveStatus(leadId, 'Completed'),
+    { testDriveStatus: 'Completed' },
+    {},
+  ],
+  ['a deletion', deleteContact, { status: '0' }, {}],
+])('%s changes nothing else of a person or a company', async (_, change, changed, changedOfPerson) => {
+  for (const [name, list, more] of [
+    ['contacts', getLeadCustomers, changedOfPerson],
+    ['companies', getCorporateCustomers, {}],
+  ] as const) {
+    // A lead becomes a prospect with its first change.
+    const contact = (await list()).find(({ convertedDate }) => convertedDate)
+    if (!contact) throw new Error(`There are no ${name}`)
+    const stored = async () => (await server.data<Stored>(name)).find(({ leadId }) => leadId === contact.id)
+    const before = await stored()
+    expect(await change(contact.id)).toMatchObject({ success: true })
+    const times = { modifiedDate: expect.anything(), syncDate: expect.anything() }
+    expect(await stored()).toEqual({ ...before, ...times, ...changed, ...more })
+    const isListed = (await list()).some(({ id }) => id === contact.id)
+    expect(isListed).toBe(changed.status !== '0')
+  }
+})
+
+test('who is gone cannot be changed, and a refusal leaves the contact as it was', async () => {
+  const [contact] = await getLeadCustomers()
+  if (!contact) throw new Error('There are no contacts')
+  await server.answers({ path: 'tulmPlus/syncLeadsCustomers', body: { success: false, message: 'Not today' } })
+  expect(await deleteContact(contact.id)).toMatchObject({ success: false, message: 'Not today' })
+  expect(await getLeadCustomers()).toContainEqual(contact)
+
+  await deleteContact(contact.id)
+  await server.clearRequests()
+  for (const id of [contact.id, 'nobody']) {
+    expect(await changeLeadStatus(id, WARM, null)).toMatchObject({ success: false, message: 'Contact not found' })
+  }
+  expect(await server.requests()).toEqual([])
+})
