@@ -48,6 +48,8 @@ export async function weatherSync(page: Page, server: TestServer, path: string, 
   const done: string[] = []
   const acting: Promise<unknown>[] = []
   const entered = new Map<string, boolean>()
+  /** What was being entered when the app was ended: nobody knows what became of it. */
+  const cutOff = new Set<string>()
   let user = chance.pick(USERS)
   /** People do one thing after another, while the app does many. */
   let turn: Promise<unknown> = Promise.resolve()
@@ -55,13 +57,13 @@ export async function weatherSync(page: Page, server: TestServer, path: string, 
   const actions: [weight: number, name: string, act: () => Promise<unknown>][] = [
     [8, 'sync', () => run(false)],
     [2, 'load anew', () => run(true)],
-    [4, 'enter', inTurn(enter)],
-    [4, 'change', inTurn(change)],
+    [4, 'enter', enter],
+    [4, 'change', change],
     [2, 'refuse', () => rule({ body: { success: false, message: 'Not today' } })],
     [2, 'break', () => rule({ status: 0 })],
     [4, 'delay', () => rule({ delay: chance.int(10, 300) })],
-    [1, 'clear', inTurn(() => page.evaluate(async () => (await window.storm).clearData()))],
-    [1, 'sign in', inTurn(signIn)],
+    [1, 'clear', () => inTurn(() => page.evaluate(async () => (await window.storm).clearData()))],
+    [1, 'sign in', signIn],
     [1, 'kill', () => page.reload({ waitUntil: 'commit' })],
   ]
   const lots = actions.flatMap((action) => Array<typeof action>(action[0]).fill(action))
@@ -86,38 +88,50 @@ export async function weatherSync(page: Page, server: TestServer, path: string, 
     )
   }
 
-  async function enter() {
-    const id = `${seed} ${done.length}`
-    entered.set(id, await page.evaluate(async (id) => (await window.storm).enter(id), id))
-  }
-
+  /** The next thing that people do. What chance decides of it is drawn before, or a seed's steps would vary. */
   function inTurn(act: () => Promise<unknown>) {
-    return () => {
-      turn = turn.then(act, act)
-      return turn
-    }
+    turn = turn.then(act, act)
+    return turn
   }
 
-  async function change() {
+  function enter() {
+    const id = `${seed} ${done.length}`
+    return inTurn(async () => {
+      cutOff.add(id)
+      entered.set(id, await send(id))
+      cutOff.delete(id)
+    })
+  }
+
+  function send(id: string) {
+    return page.evaluate(async (id) => (await window.storm).enter(id), id)
+  }
+
+  function change() {
     const [name, column] = chance.pick(Object.entries(CHANGES))
     const at = chance.next()
     // Contacts are never taken away: their activities and interests would go without a word.
     const goes = chance.chance(0.2) && name !== 'contacts' && name !== 'companies'
     const text = `changed in step ${done.length}`
-    const rows = await server.data<Record<string, unknown>>(name)
-    const row = rows[Math.floor(at * rows.length)]
-    if (goes) rows.splice(rows.indexOf(row as never), 1)
-    else if (row) row[column] = text
-    await server.setData(name, rows)
+    return inTurn(async () => {
+      const rows = await server.data<Record<string, unknown>>(name)
+      const row = rows[Math.floor(at * rows.length)]
+      if (goes) rows.splice(rows.indexOf(row as never), 1)
+      else if (row) row[column] = text
+      await server.setData(name, rows)
+    })
   }
 
   function rule(rule: object) {
     return server.answers({ path: PATHS[chance.pick(GROUPS)], ...rule })
   }
 
-  async function signIn() {
-    user = chance.pick(USERS)
-    await page.evaluate(async (user) => (await window.storm).signIn(user), user)
+  function signIn() {
+    const next = chance.pick(USERS)
+    return inTurn(async () => {
+      user = next
+      await page.evaluate(async (user) => (await window.storm).signIn(user), user)
+    })
   }
 
   async function check() {
@@ -126,8 +140,15 @@ export async function weatherSync(page: Page, server: TestServer, path: string, 
     const story = `seed ${seed}: ${done.join(', ')}`
     const differences = await page.evaluate(async (user) => (await window.storm).settle(user), user)
     expect(differences, story).toEqual([])
-    // What was told to have failed is entered once more, so the server must not have it.
-    const known = new Set((await server.data<{ leadId: string }>('contacts')).map(({ leadId }) => leadId))
-    for (const [id, arrived] of entered) expect(known.has(id), `${id} after ${story}`).toBe(arrived)
+    for (const id of cutOff) {
+      while (!(await send(id)));
+      entered.set(id, true)
+    }
+    cutOff.clear()
+    // Whoever enters something once more must not make a second one, and what was told to have failed is not there.
+    const ids = (await server.data<{ leadId: string }>('contacts')).map(({ leadId }) => leadId)
+    for (const [id, arrived] of entered) {
+      expect(ids.filter((known) => known === id).length, `${id} after ${story}`).toBe(arrived ? 1 : 0)
+    }
   }
 }
