@@ -94,10 +94,8 @@ test('the lists of one answer fit together', async () => {
   refer(master.modelTypes, 'modelGroupId', master.modelGroups)
   refer(master.modelGroups, 'modelGroupId', master.modelTypes)
   refer(master.accessories, 'modelGroupId', master.modelGroups)
-  for (const list of [master.prices, master.colors]) {
-    refer(list, 'modelTypeCode', master.modelTypes)
-    refer(master.modelTypes, 'modelTypeCode', list)
-  }
+  for (const list of [master.prices, master.colors]) refer(list, 'modelTypeCode', master.modelTypes)
+  refer(master.modelTypes, 'modelTypeCode', master.prices)
   refer(master.prices, 'priceListCode', master.priceTypes)
   refer(master.postcodeMaps, 'cityCode', master.cities)
   refer(specFields, 'specGroupId', specGroups)

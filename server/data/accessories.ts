@@ -26,7 +26,9 @@ const PARTS: Part[] = [
 ]
 
 export function sampleAccessories(): Wire<Accessory>[] {
-  const pairs = RANGE.flatMap((model) => PARTS.map((part) => ({ model, part })))
+  const pairs = RANGE.filter(({ lacks }) => lacks !== 'accessories').flatMap((model) =>
+    PARTS.map((part) => ({ model, part })),
+  )
   return pairs.map(({ model, part }, index) => {
     const price = Number(part.price.replace(',', ''))
     return {

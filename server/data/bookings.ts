@@ -8,7 +8,7 @@ import { daily } from './daily'
 import { DEALERS, type DealerCode, sampleSubDealers } from './dealers'
 import { daysSince, momentAgo, write } from './moments'
 import { makeCustomer } from './people'
-import { quote } from './quote'
+import { pickCar, quote } from './quote'
 import { type Random, random } from './random'
 import { managerOf, type Seller, sampleManagers, sampleSellers } from './sellers'
 import { sampleUsers } from './users'
@@ -111,7 +111,7 @@ function book(sale: Sale, chance: Random): Booking[] {
 
   return Array.from({ length: size }, (_, index) => {
     const bookingId = size > 1 ? `${id}-${index + 1}` : id
-    const car = quote(sale.isElectric, chance, priceList)
+    const car = quote(pickCar(sale.isElectric, chance), chance, priceList)
     return {
       ...buyer,
       ...payment(seller, sale.turn + index),

@@ -63,8 +63,11 @@ function about({ leadId, salesPersonId }: Subject, entered: Date) {
 /** The cars that contacts have looked at. */
 export const sampleInterests = daily<Interest>(() => {
   const chance = random('interests')
-  const prices = samplePrices().filter(({ priceListCode }) => priceListCode === 'PL01')
   const colors = sampleColors()
+  const painted = new Set(colors.map(({ modelTypeCode }) => modelTypeCode))
+  const prices = samplePrices().filter(
+    ({ priceListCode, modelTypeCode }) => priceListCode === 'PL01' && painted.has(modelTypeCode),
+  )
   const electric = new Set(RANGE.flatMap(({ variants }) => variants.filter(isElectric).map(({ code }) => code)))
 
   const contacts = [...knownContacts(), ...sampleCompanies()].filter(() => chance.chance(0.6))

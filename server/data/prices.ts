@@ -53,7 +53,9 @@ export function samplePriceTypes(): Wire<PriceType>[] {
 export function samplePrices(): Wire<Price>[] {
   const rows = RANGE.flatMap((model) => {
     const lists = LISTS.filter((list) => list.sells(model))
-    return model.variants.flatMap((variant) => lists.map((list) => toPrice(variant, list)))
+    return model.variants.flatMap((variant) =>
+      lists.filter(({ share }) => share < 1 || variant.lacks !== 'usual price').map((list) => toPrice(variant, list)),
+    )
   })
   return rows.map((row, index) => ({ priceId: String(index + 1), ...row }))
 }

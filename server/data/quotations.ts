@@ -5,10 +5,16 @@ import { sampleCompanies } from './companies'
 import { knownContacts } from './contacts'
 import { daily } from './daily'
 import { momentAgo, write } from './moments'
-import { quote } from './quote'
+import { pickCar, quote } from './quote'
 import { random } from './random'
+import { isOffered, RANGE } from './range'
 
 export type Quotation = Wire<QuotationDetails>
+
+/** Cars that were offered to customers before they went. */
+const GONE = RANGE.flatMap((model) =>
+  model.variants.filter((variant) => !isOffered(variant)).map((variant) => ({ model, variant })),
+)
 
 const DECISIONS = ['PENDING APPROVAL', 'APPROVED', 'REJECTED', 'PENDING APPROVAL']
 
@@ -29,8 +35,10 @@ export const sampleQuotations = daily<Quotation>(() => {
     const quotationStatus = (isCompany && DECISIONS[index % DECISIONS.length]) || 'APPROVED'
     const size = index % (isCompany ? 3 : 9) === 1 ? chance.int(2, 4) : 1
     const made = momentAgo(chance.int(0, 25), chance)
+    const gone = !evStatus && index % 5 === 4 ? GONE[index % GONE.length] : undefined
     return Array.from({ length: size }, () => {
-      const { variant, colorCode, premium, price } = quote(evStatus === true, chance)
+      const car = gone ?? pickCar(evStatus === true, chance)
+      const { variant, colorCode, premium, price } = quote(car, chance)
       return {
         quotationNo: `QT${200_001 + index}`,
         quotationType: size > 1 ? 'Fleet' : 'Normal',

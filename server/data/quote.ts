@@ -1,18 +1,20 @@
 import { money } from '../money'
 import { samplePrices } from './prices'
 import type { Random } from './random'
-import { isElectric, RANGE } from './range'
+import { isElectric, OFFERED } from './range'
 import { sampleColors } from './vehicles'
 
-const CARS = RANGE.flatMap((model) => model.variants.map((variant) => ({ model, variant }))).filter(
-  ({ variant }) => !variant.isHidden,
-)
 const PRICES = new Map(samplePrices().map((price) => [`${price.priceListCode} ${price.modelTypeCode}`, price]))
 const COLORS = sampleColors()
 
+type Car = (typeof OFFERED)[number]
+
+export function pickCar(wantsElectric: boolean, chance: Random): Car {
+  return chance.pick(OFFERED.filter(({ variant }) => isElectric(variant) === wantsElectric))
+}
+
 /** A car in a colour, with what it costs. */
-export function quote(wantsElectric: boolean, chance: Random, priceList = 'PL01') {
-  const { model, variant } = chance.pick(CARS.filter((car) => isElectric(car.variant) === wantsElectric))
+export function quote({ model, variant }: Car, chance: Random, priceList = 'PL01') {
   const list = PRICES.get(`${priceList} ${variant.code}`)
   const ncd = chance.pick(['0.0', '25.0', '30.0', '38.33', '45.0', '55.0'])
   return {

@@ -7,6 +7,8 @@ export interface Model {
   /** Length, width, height and wheelbase in millimetres. */
   size: [number, number, number, number]
   boot: number
+  /** What the office has not entered. */
+  lacks?: 'picture' | 'brochure' | 'accessories'
   variants: Variant[]
 }
 
@@ -23,6 +25,10 @@ export interface Variant {
   dealers?: string[]
   /** Left off the pick-lists: no longer built, though cars that were sold still refer to it. */
   isHidden?: boolean
+  /** Taken back altogether. */
+  isWithdrawn?: boolean
+  /** What the office has not entered. */
+  lacks?: 'colours' | 'usual price'
 }
 
 type Gearbox = '5-speed manual' | 'CVT' | '6-speed automatic' | 'Single speed'
@@ -79,6 +85,7 @@ export const RANGE: Model[] = [
       variant('CM13G', '1.3 G', 1329, 70, 'CVT', 52800),
       variant('CM15H', '1.5 H', 1496, 80, 'CVT', 59800),
       variant('CM15AV', '1.5 AV', 1496, 80, 'CVT', 66800),
+      variant('CM16V', '1.6 V', 1597, 82, 'CVT', 64800, { isWithdrawn: true }),
     ],
   },
   {
@@ -139,7 +146,52 @@ export const RANGE: Model[] = [
       variant('KE60', 'E60 Premium', 0, 160, 'Single speed', 129800),
     ],
   },
+  {
+    id: '19',
+    name: 'Selasih',
+    body: 'City Car',
+    seats: 4,
+    size: [3710, 1640, 1530, 2425],
+    boot: 240,
+    lacks: 'brochure',
+    variants: [
+      variant('SL10E', '1.0 E', 998, 50, '5-speed manual', 38800),
+      variant('SL10G', '1.0 G', 998, 50, 'CVT', 43800, { lacks: 'colours' }),
+    ],
+  },
+  {
+    id: '20',
+    name: 'Angsana',
+    body: 'MPV',
+    seats: 7,
+    size: [4620, 1760, 1695, 2780],
+    boot: 230,
+    lacks: 'accessories',
+    variants: [
+      variant('AG15G', '1.5 G', 1496, 78, 'CVT', 72800),
+      variant('AG15H', '1.5 H', 1496, 78, 'CVT', 70800, { lacks: 'usual price' }),
+    ],
+  },
+  {
+    id: '21',
+    name: 'Meranti',
+    body: 'Sedan',
+    seats: 5,
+    size: [4620, 1775, 1470, 2700],
+    boot: 490,
+    lacks: 'picture',
+    variants: [variant('MR18H', '1.8 H', 1799, 102, 'CVT', 88800)],
+  },
 ]
+
+/** The cars that customers buy. Models that the office is not done with are too new for that. */
+export const OFFERED = RANGE.filter(({ lacks }) => !lacks).flatMap((model) =>
+  model.variants.filter(isOffered).map((variant) => ({ model, variant })),
+)
+
+export function isOffered({ isHidden, isWithdrawn }: Variant): boolean {
+  return !isHidden && !isWithdrawn
+}
 
 export const isElectric = ({ cc }: Variant) => cc === 0
 

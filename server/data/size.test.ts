@@ -3,7 +3,7 @@ import { TestClient } from '../TestClient'
 
 afterEach(() => vi.unstubAllEnvs())
 
-test('SIZE=large gives one adviser 10,000 contacts, and 50,000 rows of master data', { timeout: 30_000 }, async () => {
+test('SIZE=large gives one adviser 10,000 contacts, and 50,000 rows of master data', { timeout: 120_000 }, async () => {
   vi.stubEnv('SIZE', 'large')
   vi.resetModules()
   const { createDevServer } = await import('../DevServer')

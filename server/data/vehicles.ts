@@ -8,8 +8,8 @@ export function sampleModelGroups(): Wire<ModelGroup>[] {
     modelGroupId: model.id,
     modelGroupDesc: model.name,
     status: '1',
-    image: `${fileOf(model)}.svg`,
-    brochureLink: `/api/pages/brochures/${fileOf(model)}.html`,
+    image: model.lacks === 'picture' ? null : `${fileOf(model)}.svg`,
+    brochureLink: model.lacks === 'brochure' ? null : `/api/pages/brochures/${fileOf(model)}.html`,
   }))
 }
 
@@ -32,7 +32,7 @@ function toModelType(model: Model, variant: Variant): Wire<ModelType> {
     assemblyType: isElectric(variant) ? 'CBU' : 'CKD',
     createdDate: day(-400),
     modifiedDate: day(-30),
-    status: '1',
+    status: variant.isWithdrawn ? '0' : '1',
     modelGroupId: model.id,
     dealerInvolved: variant.dealers ?? [],
     showStatus: variant.isHidden ? '0' : '1',
@@ -56,9 +56,9 @@ const PAINTS: Paint[] = [
   { code: 'Y63', name: 'Songket Gold' },
 ]
 
-/** Every variant comes in most paints, so that a paint's code stands under many variants. */
+/** Variants come in most paints, so that a paint's code stands under many variants. */
 export function sampleColors(): Wire<Color>[] {
-  const variants = RANGE.flatMap((model) => model.variants)
+  const variants = RANGE.flatMap((model) => model.variants).filter(({ lacks }) => lacks !== 'colours')
   const pairs = variants.flatMap((variant, index) =>
     PAINTS.filter((_, paint) => paint < 3 || (paint + index) % 2 === 0).map((paint) => ({ variant, paint })),
   )

@@ -20,7 +20,8 @@ test('everything that the configuration and the data name is there', async () =>
   const waiting = pages.map(([, address]) => address)
 
   for (const { image, brochureLink } of await rows('modelGroups')) {
-    waiting.push(`${config.baseURLImage}models/${image}`, brochureLink)
+    if (image) waiting.push(`${config.baseURLImage}models/${image}`)
+    if (brochureLink) waiting.push(brochureLink)
   }
   for (const { memoId, attachments } of await rows('memos')) {
     for (const file of attachments) waiting.push(`${config.baseUrlAttachment}${memoId}/${encodeURIComponent(file)}`)

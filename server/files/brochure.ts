@@ -1,4 +1,4 @@
-import { fileOf, type Model, nameOf, RANGE } from '../data/range'
+import { fileOf, isOffered, type Model, nameOf, RANGE } from '../data/range'
 
 const PROMISES: Record<string, string> = {
   'City Car': 'Small outside, easy to park, and light on fuel.',
@@ -18,11 +18,13 @@ export function brochure(file: string): string | null {
 }
 
 function write(model: Model): string {
-  const variants = model.variants.filter(({ isHidden }) => !isHidden)
+  const variants = model.variants.filter(isOffered)
   const rows = variants.map(
     (variant) => `<tr><th>${nameOf(model, variant)}<small>${variant.gearbox}, ${variant.kilowatts} kW</small></th>
 <td>RM ${variant.price.toLocaleString('en')}</td></tr>`,
   )
+  const picture =
+    model.lacks === 'picture' ? '' : `<img src="../../images/models/${fileOf(model)}.svg" alt="${model.name}">`
   const [length, width, height, wheelbase] = model.size.map((side) => side.toLocaleString('en'))
   return `<!doctype html>
 <html lang="en">
@@ -30,7 +32,7 @@ function write(model: Model): string {
 <meta name="viewport" content="width=device-width">
 <title>${model.name}</title>
 <link rel="stylesheet" href="../page.css">
-<header class="stage"><img src="../../images/models/${fileOf(model)}.svg" alt="${model.name}"></header>
+<header class="stage">${picture}</header>
 <h1>${model.name}</h1>
 <p class="lead">${PROMISES[model.body]}</p>
 <section class="card"><h2>Variants</h2><table>${rows.join('')}</table></section>

@@ -21,8 +21,8 @@ interface Shape {
 const NAVY = '#0b254e'
 const GLASS = '#dbe8f3'
 
-/** One shape for each model, by the name of its file. */
-const SHAPES: Record<string, Shape> = {
+/** By the name of the model's file. */
+const SHAPES = {
   rentak: {
     colour: '#f2a63b',
     span: [10, 166],
@@ -104,11 +104,17 @@ const SHAPES: Record<string, Shape> = {
     lamps: 61,
     extra: `<path fill="${NAVY}" d="M21 48C34 39 48 33 74 33H92C103 33 112 35.5 120 40Q106 35.5 92 35.5H74C52 35.5 38 41 26 50Z"/><path fill="#fff" d="M100 64l-7 9.5h5l-2 7 7.5-9.5h-5z"/>`,
   },
+} satisfies Record<string, Shape>
+
+/** Models on the body of another one. */
+const TWINS: Record<string, Shape> = {
+  selasih: { ...SHAPES.rentak, colour: '#7d5ba6' },
+  angsana: { ...SHAPES.kelana, colour: '#c9a227' },
 }
 
 /** The picture in the file of that name, or null when no model has it. */
 export function carPicture(file: string): string | null {
-  const shape = ownEntry(SHAPES, file.replace(/\.svg$/, ''))
+  const shape = ownEntry<Shape>({ ...SHAPES, ...TWINS }, file.replace(/\.svg$/, ''))
   return shape ? draw(shape) : null
 }
 
