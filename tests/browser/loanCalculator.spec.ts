@@ -7,7 +7,6 @@ const figure = (page: Page, label: string) =>
   page.getByRole('term').filter({ hasText: label }).locator('xpath=following-sibling::dd')
 
 test('a loan is worked out, stays as it is behind the other tab, and outlives emptied fields', async ({ page }) => {
-  test.slow()
   await openMore(page)
   await button(page, 'Loan Calculator').click()
   await button(page, 'Choose Vehicle Model').click()
