@@ -110,6 +110,7 @@ test('a success message goes on once, whatever closes it', async ({ page }) => {
   for (const [index, close] of ways.entries()) {
     await page.getByRole('button', { name: `Dismissed: ${index}` }).click()
     await expect(page.getByRole('alert')).toHaveText('Booking submitted!')
+    await expect(page.getByRole('button', { name: 'Booking submitted!' })).toHaveCSS('background-color', /^rgb\(/) // opaque
     await close()
     await expect(page.getByRole('alert')).toHaveCount(0)
     await page.clock.fastForward(3000)
