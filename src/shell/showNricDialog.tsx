@@ -21,6 +21,7 @@ export function showNricDialog({ title, text, placeholder, button, onConfirm }: 
   const bean = observable({ nric: '' })
   const Input = observer(() => (
     <AppCustomInput
+      autoFocus
       className={styles.input}
       aria-label={placeholder}
       placeholder={placeholder}

@@ -86,6 +86,7 @@ test('a forgotten password is sent by e-mail', async ({ page, server }) => {
   await page.goto('/')
   await press(page, 'Forgot Password? Click here >')
   const question = page.getByRole('dialog', { name: 'Forgot Password?' })
+  await expect(question.getByLabel('Your NRIC No.')).toBeFocused()
   const refusals = [
     { number: '', title: 'Error', message: 'Please input NRIC No. to be sent' },
     { number: '123', title: 'API Error', message: 'This NRIC is not known' },
@@ -94,6 +95,7 @@ test('a forgotten password is sent by e-mail', async ({ page, server }) => {
     await question.getByLabel('Your NRIC No.').fill(number)
     await press(page, 'Send')
     await expect(page.getByRole('dialog', { name: title, exact: true })).toContainText(message)
+    await expect(page.getByText('Please enter your NRIC and press send.')).toBeHidden()
     await press(page, 'OK')
   }
   await question.getByLabel('Your NRIC No.').fill(' 900101-14-5678')
