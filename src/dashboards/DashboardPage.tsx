@@ -11,8 +11,14 @@ import { AppAvatar } from '../widgets/pictures/AppAvatar'
 import styles from './DashboardPage.module.css'
 import { GreetingType, getGreeting } from './GreetingType'
 
+interface DashboardPageProps {
+  /** Says that the greeting leads to the profile, where nothing else on the page does. */
+  readonly namesProfile?: boolean
+  readonly children: ReactNode
+}
+
 /** A home page: the greeting under the sky of the hour, and below it what the role works with. */
-export const DashboardPage = observer(function DashboardPage({ children }: { children: ReactNode }) {
+export const DashboardPage = observer(function DashboardPage({ namesProfile, children }: DashboardPageProps) {
   const user = getQuickProfile()
   const name = user?.profile?.name
   const greeting = getGreeting(new Date())
@@ -25,7 +31,8 @@ export const DashboardPage = observer(function DashboardPage({ children }: { chi
         <h2 className={styles.texts}>
           <span>{greeting.text}, </span>
           <strong className={styles.dealer}>{user?.dealerName} </strong>
-          <strong className={styles.name}>{name}</strong>
+          <strong className={styles.name}>{name} </strong>
+          {namesProfile && <span className={styles.link}>View My Profile &gt;</span>}
         </h2>
         <Weather className={styles.weather} size={40} />
       </QELButton>

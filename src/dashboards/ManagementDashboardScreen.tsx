@@ -4,7 +4,7 @@ import { DashboardPage } from './DashboardPage'
 /** The home of who follows many dealers. It has no tabs, so the menu stands below. */
 export function ManagementDashboardScreen() {
   return (
-    <DashboardPage>
+    <DashboardPage namesProfile>
       <QELPanel name="MoreMenu" />
     </DashboardPage>
   )

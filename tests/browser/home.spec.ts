@@ -65,6 +65,7 @@ for (const { role, number, first } of managements) {
     await goHome(page, number)
     await expect(menu(page)).toHaveText([...first, ...TOOLS, 'Sync Setting', ...HELP])
     await expect(button(page, 'Add')).toHaveCount(0)
+    await expect(page.getByRole('heading', { name: 'Good' })).toContainText('View My Profile')
   })
 }
 
