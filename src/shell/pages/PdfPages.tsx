@@ -1,13 +1,17 @@
+import { ZoomIn, ZoomOut } from 'lucide-react'
 import type { PDFDocumentProxy } from 'pdfjs-dist'
 import { type UIEvent, useRef, useState } from 'react'
+import { QELButton } from '../../qel/ui/QELButton'
 import { PdfPage } from './PdfPage'
 import styles from './PdfPages.module.css'
-import { usePinchZoom } from './usePinchZoom'
+import { LARGEST, usePinchZoom } from './usePinchZoom'
 
-/** The pages of a document one below the other. Two fingers, or two taps, enlarge them. */
+const STEP = 1.25
+
+/** The pages of a document one below the other. Two fingers, two taps or the buttons enlarge them. */
 export function PdfPages({ document }: { document: PDFDocumentProxy }) {
   const scroller = useRef<HTMLElement>(null)
-  const zoom = usePinchZoom(scroller)
+  const { zoom, zoomBy } = usePinchZoom(scroller)
   const [current, setCurrent] = useState(1)
   const numbers = Array.from({ length: document.numPages }, (_, index) => index + 1)
 
@@ -29,6 +33,14 @@ export function PdfPages({ document }: { document: PDFDocumentProxy }) {
           {current} / {numbers.length}
         </p>
       )}
+      <div className={styles.zoom}>
+        <QELButton aria-label="Smaller" disabled={zoom === 1} onPress={() => zoomBy(1 / STEP)}>
+          <ZoomOut size={22} />
+        </QELButton>
+        <QELButton aria-label="Larger" disabled={zoom === LARGEST} onPress={() => zoomBy(STEP)}>
+          <ZoomIn size={22} />
+        </QELButton>
+      </div>
     </div>
   )
 }

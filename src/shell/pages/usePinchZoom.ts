@@ -1,7 +1,9 @@
-import { type RefObject, useEffect, useState } from 'react'
+import { type RefObject, useEffect, useRef, useState } from 'react'
 
-const LARGEST = 4
+export const LARGEST = 4
 const DOUBLE_TAP = 2
+/** The part of a page's width that is usually left free at its side. */
+const MARGIN = 0.09
 
 interface Point {
   readonly x: number
@@ -11,9 +13,11 @@ interface Point {
 /**
  * Lets two fingers enlarge what an element scrolls; so do two taps, and the wheel with the control key. The element
  * has the scale as `--zoom` at once; the answered one follows when the fingers are lifted, for what is costly to draw.
+ * `zoomBy` does the same for buttons.
  */
-export function usePinchZoom(scroller: RefObject<HTMLElement | null>): number {
+export function usePinchZoom(scroller: RefObject<HTMLElement | null>) {
   const [settled, settle] = useState(1)
+  const byButton = useRef<(factor: number) => void>(null)
 
   useEffect(() => {
     const element = scroller.current
@@ -32,6 +36,12 @@ export function usePinchZoom(scroller: RefObject<HTMLElement | null>): number {
       element.scrollTo(x, y)
     }
 
+    byButton.current = (factor) => {
+      // The lines still begin where they did, and the reader goes on with the same one.
+      const { left, top, width } = element.getBoundingClientRect()
+      zoomTo(zoom * factor, { x: left + width * MARGIN, y: top })
+      settle(zoom)
+    }
     const onTouch = (event: TouchEvent) => {
       const [a, b] = event.touches
       const before = fingers
@@ -69,7 +79,7 @@ export function usePinchZoom(scroller: RefObject<HTMLElement | null>): number {
     }
   }, [scroller])
 
-  return settled
+  return { zoom: settled, zoomBy: (factor: number) => byButton.current?.(factor) }
 }
 
 function measure(a: Touch, b: Touch) {
