@@ -30,6 +30,10 @@ test('a document is drawn page by page, and fetched anew each time', async ({ pa
     return pixels.some((value, at) => at % 4 < 3 && value < 100)
   })
   expect(inked).toBe(true)
+  const width = () => first.evaluate((canvas) => canvas.clientWidth)
+  const narrow = await width()
+  await page.getByRole('button', { name: 'Larger' }).click()
+  await expect.poll(width).toBeGreaterThan(narrow)
   await page.locator('canvas').nth(1).scrollIntoViewIfNeeded()
   await expect(page.getByText('2 / 2')).toBeVisible()
 
@@ -76,6 +80,20 @@ test('a page from outside gets nothing of the app', async ({ page }) => {
   })
   expect(reached).toEqual([])
   await expect(page.getByRole('heading', { name: 'Sales Kit', exact: true })).toBeVisible()
+})
+
+test('from the pages that a page leads to, the user comes back to it', async ({ page }) => {
+  await openMenu(page, 'Sales Kit')
+  const frame = page.frameLocator('iframe[title="Sales Kit"]')
+  const back = page.getByRole('button', { name: 'Back' })
+  for (const model of ['Rentak', 'Kilat']) {
+    await frame.getByRole('article').filter({ hasText: model }).getByRole('link').click()
+    await expect(frame.getByRole('heading', { name: model })).toBeVisible()
+    await back.click()
+    await expect(frame.getByRole('heading', { name: 'Sales Kit' })).toBeVisible()
+  }
+  await back.click()
+  await expect(back).toHaveCount(0)
 })
 
 test('videos and news are two tabs', async ({ page }) => {

@@ -14,6 +14,8 @@ interface WebFrameProps {
   readonly title: string
   /** Hears what the page tells its parent window. A page that it leads to or embeds is not heard. */
   readonly onMessage?: (data: unknown, origin: string) => void
+  /** Hears of every page that has loaded, also of those that the first one leads to. */
+  readonly onLoad?: () => void
 }
 
 /**
@@ -26,7 +28,7 @@ export function WebFrame({ address, ...frame }: WebFrameProps) {
   return <Page key={page.href} href={page.href} origin={page.origin} {...frame} />
 }
 
-interface FrameProps extends Pick<WebFrameProps, 'title' | 'onMessage'> {
+interface FrameProps extends Omit<WebFrameProps, 'address'> {
   readonly href: string
   readonly origin: string
 }
@@ -63,7 +65,7 @@ function Page(frame: FrameProps) {
 
 const RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox'
 
-function Frame({ href, origin, title, onMessage }: FrameProps) {
+function Frame({ href, origin, title, onMessage, onLoad }: FrameProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const [loaded, setLoaded] = useState(false)
   // With the app's own origin, as in development, a page could reach into the app. It then runs without any.
@@ -87,7 +89,10 @@ function Frame({ href, origin, title, onMessage }: FrameProps) {
         title={title}
         sandbox={isForeign ? `${RIGHTS} allow-same-origin` : RIGHTS}
         allow="fullscreen"
-        onLoad={() => setLoaded(true)}
+        onLoad={() => {
+          setLoaded(true)
+          onLoad?.()
+        }}
       />
       {!loaded && (
         <div className={styles.loading}>

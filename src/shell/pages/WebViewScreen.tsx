@@ -1,9 +1,11 @@
 import { useState } from 'react'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { useFrameHistory } from './useFrameHistory'
 import { WebFrame } from './WebFrame'
 import styles from './WebViewScreen.module.css'
 
@@ -14,17 +16,22 @@ export function WebViewScreen({ title, addresses, startingTab }: Screens['WebVie
   const [only] = addresses
   return (
     <QELScreen screenCode="WebView" overlayStyle={overlay}>
-      <BackToolbar light title={title} />
+      <BackToolbar light title={title} onBack={() => QELNavigator.back()} />
       {addresses.length === 1 ? (
-        <WebFrame address={only ?? null} title={title} />
+        <Page address={only ?? null} title={title} />
       ) : (
         <>
           <div className={styles.tabs}>
             <AppTabBar titles={TABS} selected={selected} onSelect={select} />
           </div>
-          <WebFrame key={selected} address={addresses[selected] ?? null} title={TABS[selected] ?? title} />
+          <Page key={selected} address={addresses[selected] ?? null} title={TABS[selected] ?? title} />
         </>
       )}
     </QELScreen>
   )
+}
+
+/** From the pages that it leads to, the user comes back to it first. */
+function Page(page: { address: string | null; title: string }) {
+  return <WebFrame {...page} onLoad={useFrameHistory()} />
 }
