@@ -1,14 +1,10 @@
+import { readRows } from '../db/readRows'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 
-/**
- * Makes a pick-list of rows. One that cannot be read is an error: taken for an empty list, it would make every stored
- * answer an unknown one.
- */
+/** Makes a pick-list of rows. Taken for an empty list, one that cannot be read would make every stored answer unknown. */
 export async function readList<Row, T>(
-  query: Promise<readonly Row[] | null>,
+  query: Promise<Row[] | null>,
   entryOf: (row: Row) => AppDropdownSelectionBean<T>,
 ): Promise<AppDropdownSelectionBean<T>[]> {
-  const rows = await query
-  if (!rows) throw new Error('A pick-list cannot be read')
-  return rows.map(entryOf)
+  return (await readRows(query)).map(entryOf)
 }
