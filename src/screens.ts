@@ -32,7 +32,10 @@ export interface Screens {
   /** All that is known of a contact, and what can be done with it. `showContactDetail` opens it. */
   ContactDetail: { leadId: string }
   AddActivity: { contact?: UserContactBean }
-  ActivityHistory: object
+  /** The activities of one contact, or of all. */
+  ActivityHistory: { contact?: UserContactBean }
+  /** The cars that a contact is interested in. */
+  ContactInterest: { leadId: string }
   BookingHistory: { leadId: string }
   QuotationHistory: { leadId: string }
   /** A contact to change. */

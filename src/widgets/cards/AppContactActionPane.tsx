@@ -5,7 +5,7 @@ import styles from './AppContactActionPane.module.css'
 
 interface AppContactActionPaneProps {
   readonly lastContacted?: Date | null
-  readonly added: Date
+  readonly added: Date | null
   readonly onViewActivityHistory: () => unknown
   readonly onViewBookings: () => unknown
   readonly onViewQuotations: () => unknown
@@ -14,12 +14,12 @@ interface AppContactActionPaneProps {
 
 /** Tells when a contact was last reached, and leads to what happened since. */
 export function AppContactActionPane({ lastContacted, added, ...links }: AppContactActionPaneProps) {
-  const day = dateToString(lastContacted ?? added, 'dd MMM yyyy')
+  const day = dateToString(lastContacted ?? added, 'dd MMM yyyy') ?? '-'
   return (
     <AppActionPane>
       <div className={styles.last}>
         Last Contacted
-        <strong className={styles.day}>{lastContacted ? day : `Since Added - ${day}`}</strong>
+        <strong className={styles.day}>{lastContacted || !added ? day : `Since Added - ${day}`}</strong>
       </div>
       <AppActionRow icon={History} onPress={links.onViewActivityHistory}>
         View Activity History &gt;

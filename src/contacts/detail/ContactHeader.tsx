@@ -1,0 +1,28 @@
+import type { ReactNode } from 'react'
+import { LeadStatusIcon } from '../../widgets/cards/LeadStatusIcon'
+import layout from '../../widgets/layout.module.css'
+import type { ContactDetailBean } from './ContactDetailBean'
+import styles from './ContactHeader.module.css'
+
+interface ContactHeaderProps {
+  readonly contact: ContactDetailBean
+  /** What can be done with the contact. */
+  readonly children?: ReactNode
+}
+
+/** Heads the page of a contact or a lead: who it is, how far they have come and what is to be done next. */
+export function ContactHeader({ contact: { status, fullName }, children }: ContactHeaderProps) {
+  return (
+    <header className={`${layout.card} ${layout.dividedColumn} ${styles.header}`}>
+      <div className={styles.person}>
+        <LeadStatusIcon status={status} />
+        <h2 className={styles.name}>{fullName}</h2>
+        <strong style={{ color: status.color }}>{status.display}</strong>
+        <span className={styles.next} style={{ color: status.color }}>
+          {status.fullAction}
+        </span>
+      </div>
+      {children}
+    </header>
+  )
+}
