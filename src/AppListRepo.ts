@@ -6,7 +6,7 @@ const comingRow = () => import('./widgets/lists/LIComing').then((file) => file.L
 /** The row of every bean that lists show, loaded when a list first shows one. */
 export const AppListRepo: readonly QELListItem[] = [
   listItem('LeadBean', comingRow),
-  listItem('ContactBean', comingRow),
+  listItem('ContactBean', () => import('./contacts/list/LIContact').then((file) => file.LIContact)),
   listItem('TeamPerfLeadsBean', comingRow),
   listItem('TeamPerfProspectsBean', comingRow),
   listItem('TeamPerfBookingsBean', comingRow),

@@ -48,7 +48,8 @@ export const routes: RouteTable = {
   Dashboard: () => import('./dashboards/DashboardScreen').then((file) => file.DashboardScreen),
   ManagementDashboard: () =>
     import('./dashboards/ManagementDashboardScreen').then((file) => file.ManagementDashboardScreen),
-  LeadsProspectsContacts: comingPanel('Contacts'),
+  LeadsProspectsContacts: () =>
+    import('./contacts/list/LeadsProspectsContactsScreen').then((file) => file.LeadsProspectsContactsScreen),
   TeamPerformance: comingPanel('Team Performance'),
   Reminder: comingPanel('Reminders'),
   MoreMenu: () => import('./shell/home/MoreMenu').then((file) => file.MoreMenu),
