@@ -1,0 +1,51 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+import { openHome } from './openHome'
+
+const card = (page: Page, name: string) => page.getByRole('article', { name, exact: true })
+
+/** The user leaves the app, such as for a call, and comes back. */
+async function leaveAndReturn(page: Page) {
+  for (const state of ['hidden', 'visible']) {
+    await page.evaluate((visibility) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value: visibility })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  }
+}
+
+test('a new lead is found and called, and the card shows what came of it', async ({ page, server }) => {
+  const contacts = await server.data<Record<string, unknown>>('contacts')
+  const own = contacts.find(({ salesPersonId }) => salesPersonId === '1001')
+  const lead = {
+    ...own,
+    leadId: 'new-lead',
+    callingName: 'Zulaikha Marzuki',
+    leadStatus: 'NO RESPONSE',
+    convertedDate: null,
+    assignedBy: '2001',
+    assignedByName: 'Chong Mei Xuan',
+    mobileTelNo: '12-3456789',
+    mobileCountryCode: '+60',
+    email: 'zulaikha@mail.example',
+  }
+  await openHome(page)
+  await server.setData('contacts', [...contacts, lead])
+  await page.getByRole('button', { name: 'Contacts', exact: true }).click()
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await page.getByRole('searchbox').fill('zulaikha m')
+  const zulaikha = card(page, 'Zulaikha Marzuki')
+  await expect(zulaikha).toContainText('No Response')
+
+  await zulaikha.getByRole('button', { name: 'Call' }).click()
+  await page.getByRole('button', { name: '+60123456789' }).click()
+  await leaveAndReturn(page)
+  await page.getByRole('dialog').getByRole('button', { name: '1-3 months' }).click()
+  await page.getByRole('button', { name: 'Save' }).click()
+  await expect(zulaikha).toContainText('Make Appt.')
+
+  await leaveAndReturn(page)
+  await expect(page.getByRole('dialog', { name: 'Select Action' })).toHaveCount(0)
+  const changed = (await server.data<Record<string, unknown>>('contacts')).find(({ leadId }) => leadId === 'new-lead')
+  expect(changed).toMatchObject({ leadStatus: 'HOT', email: lead.email })
+})
