@@ -25,7 +25,8 @@ export const routes: RouteTable = {
   Notification: comingScreen('Notification'),
   Lead: comingScreen('Leads'),
   ContactDetail: () => import('./contacts/detail/LeadContactDetailScreen').then((file) => file.LeadContactDetailScreen),
-  ContactInterest: comingScreen("Contact's Interest"),
+  ContactInterest: () =>
+    import('./contacts/interests/ContactInterestScreen').then((file) => file.ContactInterestScreen),
   AddActivity: comingScreen('Add Follow-up Reminder'),
   ActivityHistory: comingScreen('Activity History'),
   BookingHistory: comingScreen('Booking History'),

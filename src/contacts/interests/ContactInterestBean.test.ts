@@ -1,0 +1,116 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import type { LeadInterest } from '../../api/leadHistory'
+import { UserEnt } from '../../api/User'
+import { AppDatabase, database } from '../../db/AppDatabase'
+import { LeadInterestDBEnt } from '../../db/contacts'
+import { readRows } from '../../db/readRows'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt } from '../../db/vehicles'
+import { failed, succeeded } from '../../qel/core/DataResult'
+import { QELSharedPref } from '../../qel/core/QELSharedPref'
+import { QELDatabase } from '../../qel/database/QELDatabase'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { saveLoggedInProfile } from '../../user/UserBloc'
+import { getVehicle } from '../../vehicles/models/CarModelBloc'
+import { ContactInterestBean } from './ContactInterestBean'
+import { getLeadInterestFromDB } from './leadInterests'
+
+/** What went to the server, in short; it stores everything. */
+let sent: string[][] = []
+const sync = vi.spyOn(SyncBloc, 'syncLeadInterests')
+const store = async ({ newInterests = [] }: { newInterests?: LeadInterest[] } = {}) => {
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  sent.push(newInterests.map(({ priceId, colorCode, status }) => `${priceId} ${colorCode} ${status}`))
+  await database().transaction((rows) => rows.saveList(LeadInterestDBEnt, newInterests))
+  return succeeded()
+}
+
+const carOf = (modelTypeCode: string, exteriorColor = 'RED') => getVehicle({ modelTypeCode, exteriorColor })
+
+async function open() {
+  const interests = new ContactInterestBean('siti')
+  interests.take(await getLeadInterestFromDB('siti'))
+  return interests
+}
+const colorsIn = ({ vehicles }: ContactInterestBean) => vehicles.map(({ color }) => color?.colorCode)
+
+beforeAll(async () => {
+  await QELSharedPref.build()
+  await saveLoggedInProfile(UserEnt.newInstance({ priceListCode: 'NORMAL' }))
+  await QELDatabase.build(AppDatabase)
+  await database().transaction(async (rows) => {
+    await rows.saveList(ModelGroupDBEnt, [ModelGroupDBEnt.newInstance({ modelGroupId: '1', modelGroupDesc: 'Merak' })])
+    for (const modelTypeCode of ['old', 'new', 'withdrawn']) {
+      const status = modelTypeCode === 'withdrawn' ? '0' : '1'
+      await rows.saveList(ModelTypeDBEnt, [ModelTypeDBEnt.newInstance({ modelTypeCode, modelGroupId: '1', status })])
+      // The user's price list has lost the withdrawn one.
+      const priceListCode = modelTypeCode === 'withdrawn' ? 'FORMER' : 'NORMAL'
+      await rows.saveList(PriceDBEnt, [
+        PriceDBEnt.newInstance({ priceId: `price of ${modelTypeCode}`, modelTypeCode, priceListCode, status: '1' }),
+      ])
+    }
+  })
+})
+
+beforeEach(async () => {
+  sent = []
+  sync.mockImplementation(store)
+  await database().transaction(async (rows) => {
+    rows.clear(LeadInterestDBEnt)
+    const interests = ['old', 'withdrawn', 'unknown', 'deleted'].map((name, index) =>
+      LeadInterestDBEnt.newInstance({
+        leadInterestId: name,
+        leadId: 'siti',
+        priceId: `price of ${name === 'deleted' ? 'old' : name}`,
+        colorCode: 'RED',
+        createdDate: new Date(2020, 0, index + 1),
+        status: name === 'deleted' ? '0' : '1',
+      }),
+    )
+    await rows.saveList(LeadInterestDBEnt, interests)
+  })
+})
+
+test('neither a deleted interest nor a car that the device does not know is shown, a withdrawn car is', async () => {
+  const { vehicles } = await open()
+  expect(vehicles.map(({ id }) => id)).toEqual(['old', 'withdrawn'])
+})
+
+test('every change is sent once, one after another, under the id of its interest', async () => {
+  const interests = await open()
+  interests.vehicles.push(await carOf('new'))
+  interests.save()
+  interests.vehicles.push(await carOf('new', 'BLUE'))
+  interests.save()
+  interests.vehicles[1] = Object.assign(await carOf('withdrawn', 'GREEN'), { id: 'withdrawn' })
+  interests.vehicles.shift()
+  await interests.save()
+  await interests.save()
+  expect(sent.flat()).toEqual([
+    'price of new RED 1',
+    'price of withdrawn GREEN 1',
+    'price of new BLUE 1',
+    'price of old RED 0',
+  ])
+  expect(colorsIn(await open())).toEqual(['GREEN', 'RED', 'BLUE'])
+})
+
+test('what could not be saved stays, says so, and goes with the next try', async () => {
+  const interests = await open()
+  sync.mockResolvedValueOnce(failed('No internet connection found'))
+  interests.vehicles.push(await carOf('new', 'BLUE'))
+  await interests.save()
+  expect(interests.isUnsaved).toBe(true)
+
+  // Meanwhile the server's rows come in, with a change of another device.
+  const [row] = await readRows(SyncServiceDB.getLeadInterestByLeadId('siti'))
+  const changed = LeadInterestDBEnt.newInstance({ ...row, colorCode: 'GREY' })
+  await database().transaction((rows) => rows.saveList(LeadInterestDBEnt, [changed]))
+  interests.take(await getLeadInterestFromDB('siti'))
+  expect(colorsIn(interests)).toEqual(['GREY', 'RED', 'BLUE'])
+
+  await interests.save()
+  expect([sent, interests.isUnsaved]).toEqual([[['price of new BLUE 1']], false])
+})

@@ -1,0 +1,82 @@
+import { action, makeObservable, observable } from 'mobx'
+import { failed } from '../../qel/core/DataResult'
+import { errorText, logQEL } from '../../qel/core/logQEL'
+import type { VehicleBean } from '../../vehicles/price/VehicleBean'
+import { toast } from '../../widgets/dialogs/ViewBloc'
+import { submitLeadInterest } from './leadInterests'
+
+/** What an interest is stored as. */
+const carOf = ({ variant, color }: VehicleBean) => `${variant?.modelTypeCode} ${color?.colorCode ?? ''}`
+
+/** The cars that interest a contact, while they are shown and changed. */
+export class ContactInterestBean {
+  readonly vehicles = observable.array<VehicleBean>([], { deep: false })
+  /** Whether the stored ones are there. */
+  isRead = false
+  /** Whether the server has not taken the latest changes. */
+  isUnsaved = false
+  /** The cars as the server has them, by the interests' ids. */
+  private readonly saved = new Map<string | null, string>()
+  private saving: Promise<void> = Promise.resolve()
+  private readonly leadId: string
+
+  constructor(leadId: string) {
+    this.leadId = leadId
+    makeObservable<ContactInterestBean, 'tell'>(this, {
+      isRead: observable,
+      isUnsaved: observable,
+      take: action,
+      tell: action,
+    })
+  }
+
+  /** Shows what is stored by now. What was changed here and is not saved yet stays as it is. */
+  take(stored: readonly VehicleBean[]): void {
+    const { changed, removed } = this.getChanges()
+    this.saved.clear()
+    for (const vehicle of stored) {
+      this.saved.set(vehicle.id, carOf(vehicle))
+      const shown = this.vehicles.find(({ id }) => id === vehicle.id)
+      if (!shown && !removed.includes(vehicle.id)) this.vehicles.push(vehicle)
+      if (shown && !changed.includes(shown) && carOf(shown) !== carOf(vehicle)) {
+        const { model, variant, color, vehiclePricing } = vehicle
+        Object.assign(shown, { model, variant, color, vehiclePricing })
+      }
+    }
+    const gone = this.vehicles.filter((vehicle) => !this.saved.has(vehicle.id) && !changed.includes(vehicle))
+    for (const vehicle of gone) this.vehicles.remove(vehicle)
+    this.isRead = true
+  }
+
+  /** Sends what has changed, once what is on its way has arrived. */
+  save(): Promise<void> {
+    this.saving = this.saving.then(() => this.sendChanges())
+    return this.saving
+  }
+
+  private getChanges() {
+    const ids = new Set(this.vehicles.map(({ id }) => id))
+    return {
+      changed: this.vehicles.filter((vehicle) => this.saved.get(vehicle.id) !== carOf(vehicle)),
+      removed: [...this.saved.keys()].filter((id) => !ids.has(id)),
+    }
+  }
+
+  private async sendChanges(): Promise<void> {
+    const { changed, removed } = this.getChanges()
+    if (changed.length + removed.length === 0) return this.tell(true)
+    const sent = changed.map((vehicle) => [vehicle.id, carOf(vehicle)] as const)
+    const { success, message } = await submitLeadInterest(this.leadId, changed, removed).catch((error) => {
+      logQEL('ContactInterestBean', `Interests could not be saved : ${errorText(error)}`)
+      return failed(null)
+    })
+    this.tell(success)
+    if (!success) return toast(message || 'Please try again')
+    for (const [id, car] of sent) this.saved.set(id, car)
+    for (const id of removed) this.saved.delete(id)
+  }
+
+  private tell(isSaved: boolean): void {
+    this.isUnsaved = !isSaved
+  }
+}
