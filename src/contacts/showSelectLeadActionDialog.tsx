@@ -4,6 +4,7 @@ import { QELButton } from '../qel/ui/QELButton'
 import { showQELDialogForResult } from '../qel/ui/QELDialog'
 import { AppRedButton } from '../widgets/buttons/AppRedButton'
 import layout from '../widgets/layout.module.css'
+import styles from './showSelectLeadActionDialog.module.css'
 
 type Groups = readonly AppDropdownSelectionBean<readonly AppDropdownSelectionBean[]>[]
 
@@ -23,19 +24,26 @@ interface SelectLeadActionDialogProps {
 function SelectLeadActionDialog({ groups, onSave }: SelectLeadActionDialogProps) {
   const [marked, mark] = useState<AppDropdownSelectionBean | null>(null)
   return (
-    <div className={`${layout.card} ${layout.fields}`}>
-      <h2>Select Action</h2>
+    <div className={`${layout.card} ${styles.card}`}>
+      <h2 className={styles.title}>Select Action</h2>
       {groups.map(({ title, payload }) => (
-        <fieldset key={title} aria-label={title} className={layout.fields}>
-          <p>{title}</p>
+        <fieldset key={title} className={styles.group} aria-label={title}>
+          <p className={styles.heading}>{title}</p>
           {payload?.map((entry) => (
-            <QELButton key={entry.value} aria-pressed={entry.equals(marked)} onPress={() => mark(entry)}>
+            <QELButton
+              key={entry.value}
+              className={styles.outcome}
+              aria-pressed={entry.equals(marked)}
+              onPress={() => mark(entry)}
+            >
               {entry.title}
             </QELButton>
           ))}
         </fieldset>
       ))}
-      <AppRedButton onPress={() => onSave(marked)}>Save</AppRedButton>
+      <AppRedButton className={styles.save} onPress={() => onSave(marked)}>
+        Save
+      </AppRedButton>
     </div>
   )
 }

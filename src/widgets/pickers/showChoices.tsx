@@ -1,4 +1,4 @@
-import type { LucideIcon } from 'lucide-react'
+import { type LucideIcon, X } from 'lucide-react'
 import { QELButton } from '../../qel/ui/QELButton'
 import { showQELDialogForResult } from '../../qel/ui/QELDialog'
 import layout from '../layout.module.css'
@@ -12,15 +12,26 @@ interface Choice {
   readonly onPress: () => unknown
 }
 
+interface Options {
+  /** Makes a menu of it, headed by the prompt with a button that closes it. */
+  readonly isMenu?: boolean
+}
+
 /** Asks for one of a few ways to go on; answers what the chosen one closes the dialog with, or null. */
 export function showChoices<T>(
   prompt: string,
   choicesOf: (close: (result: T | null) => void) => readonly Choice[],
+  { isMenu = false }: Options = {},
 ): Promise<T | null> {
   return showQELDialogForResult<T | null>(
     (close, dialog) => (
-      <div className={`${layout.card} ${styles.card}`}>
+      <div className={`${layout.card} ${styles.card} ${isMenu ? styles.menu : ''}`}>
         <p className={styles.prompt}>{prompt}</p>
+        {isMenu && (
+          <QELButton className={styles.close} aria-label="Close" onPress={() => close(null)}>
+            <X size={24} />
+          </QELButton>
+        )}
         {choicesOf(close).map(({ icon: Icon, text, color, onPress }) => (
           <QELButton key={text} className={styles.choice} style={{ color }} onPress={() => dialog.hold(onPress)}>
             {Icon && <Icon className={styles.icon} size={22} />}
