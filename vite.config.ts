@@ -1,13 +1,14 @@
-import { readdirSync, rmSync } from 'node:fs'
+import { readdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import react from '@vitejs/plugin-react'
 import { type Plugin, type PreviewServer, runnerImport, type ViteDevServer } from 'vite'
 import { defineConfig } from 'vitest/config'
+import { colorProperty } from './src/qel/theme/colorProperty.ts'
 
 // The mode names the configuration that the app reads: "dev" stands for public/assets/build/dev_config.json.
 // What only developers see is behind `import.meta.env.MODE === 'dev'` and is left out of every other build.
 export default defineConfig({
-  plugins: [react(), devServer(), ownConfigOnly()],
+  plugins: [react(), themeColors(), devServer(), ownConfigOnly()],
   build: {
     // The web views of the oldest phones that Capacitor serves.
     target: ['chrome107', 'safari15'],
@@ -25,6 +26,22 @@ export default defineConfig({
     testTimeout: 30_000,
   },
 })
+
+/** Brings the theme's colours into the page itself, so that its first draw has them. */
+function themeColors(): Plugin {
+  const theme = join(import.meta.dirname, 'public/assets/style/theme.json')
+  return {
+    name: 'theme-colors',
+    transformIndexHtml: () => {
+      const colors = Object.entries(JSON.parse(readFileSync(theme, 'utf8')).colorCodes)
+      const properties = colors.map(([name, color]) => `${colorProperty(name)}:${color}`)
+      return [{ tag: 'style', children: `:root{${properties.join(';')}}`, injectTo: 'head' }]
+    },
+    configureServer: ({ watcher, ws }) => {
+      watcher.on('change', (file) => file === theme && ws.send({ type: 'full-reload' }))
+    },
+  }
+}
 
 /** Answers the app's requests on the page's own origin. */
 function devServer(): Plugin {

@@ -5,11 +5,14 @@ import { onPhone } from './platform'
  * bar; the phone is told whether its icons have to be dark. A browser colours its own frame.
  */
 export async function setStatusBar(color: string, darkIcons: boolean): Promise<void> {
-  document.documentElement.style.setProperty('--status-bar-color', color)
+  const page = document.documentElement
+  page.style.setProperty('--status-bar-color', color)
   if (onPhone) {
     const { StatusBar, Style } = await import('@capacitor/status-bar')
     await StatusBar.setStyle({ style: darkIcons ? Style.Light : Style.Dark })
   } else {
-    document.querySelector('meta[name=theme-color]')?.setAttribute('content', color)
+    // The frame knows none of the page's names for colours.
+    const value = getComputedStyle(page).getPropertyValue('--status-bar-color')
+    document.querySelector('meta[name=theme-color]')?.setAttribute('content', value)
   }
 }

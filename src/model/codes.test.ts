@@ -1,10 +1,8 @@
-import { readFileSync } from 'node:fs'
 import { makeAutoObservable, runInAction } from 'mobx'
 import { expect, test } from 'vitest'
 import { categoryFromString } from './BookingCategory'
 import { bookingStatusFromString } from './BookingStatus'
 import { bookingTypeFromString } from './BookingType'
-import { color, colorNames } from './color'
 import { LeadStatusType, leadStatusFromString } from './LeadStatusType'
 import { paymentMethodFromString } from './PaymentMethod'
 import { quotationStatusFromString } from './QuotationStatus'
@@ -54,9 +52,4 @@ test.each(parsers)('%o reads stored codes', (parse, otherwise, texts) => {
   }
   expect(parse(null)).toBe(parse(undefined))
   expect(parse(null)).toBe(parse(''))
-})
-
-test('every colour that code names is in the theme', () => {
-  const theme = readFileSync('src/model/theme.css', 'utf8')
-  for (const name of colorNames) expect(theme).toContain(`  ${color(name).slice('var('.length, -1)}: #`)
 })

@@ -1,4 +1,6 @@
-/** The named colours that code refers to. Their values stand in theme.css, as those of all others. */
+import { colorProperty } from '../qel/theme/colorProperty'
+
+/** The colours of the theme that code refers to. */
 export const colorNames = [
   'bookingFleet',
   'bookingNormal',
@@ -20,5 +22,5 @@ export type ColorName = (typeof colorNames)[number]
 
 /** A named colour for the `style` of an element: `leadHot` gives `var(--lead-hot)`. */
 export function color(name: ColorName): string {
-  return `var(--${name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)})`
+  return `var(${colorProperty(name)})`
 }

@@ -67,6 +67,14 @@ test('every plugin among the packages is in both projects', () => {
   expect(JSON.parse(read(`${IOS}/capacitor.config.json`)).packageClassList).toHaveLength(plugins.length)
 })
 
+test("the page and Android's own parts have the colours of the theme", () => {
+  const { buttonRed, statusBar } = JSON.parse(read('public/assets/style/theme.json')).colorCodes
+  expect(read(`${ANDROID}/assets/public/index.html`)).toContain(`--button-red:${buttonRed};`)
+  const android = read(`${ANDROID}/res/values/colors.xml`)
+  expect(android).toContain(`<color name="brand">${buttonRed}<`)
+  expect(android).toContain(`<color name="statusBar">${statusBar}<`)
+})
+
 test('the phones show the version that the app calls itself', () => {
   const { versionName, versionCode } = JSON.parse(read('public/assets/build/prod_config.json'))
   const android = read('android/app/build.gradle')

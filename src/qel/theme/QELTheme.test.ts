@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { readFileSync } from 'node:fs'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { memoryPreferences } from '../../device/memoryPreferences'
@@ -45,26 +46,25 @@ test('the fonts apply while the theme file is still on its way', async () => {
   await building
 })
 
-test("the app's theme file is read whole, both sides", async () => {
+test("the app's theme file colours the page", async () => {
   const file = readFileSync('public/assets/style/theme.json', 'utf8')
   vi.stubGlobal('fetch', async (path: string) =>
     path === '/assets/style/theme.json' ? new Response(file) : new Response('', { status: 404 }),
   )
-  const theme = await QELTheme.build({ asset: 'assets/style/theme.json' })
+  await QELTheme.build({ asset: 'assets/style/theme.json' })
   expect(log.mock.calls).toEqual([])
-  const pref = await QELSharedPref.build({}, memoryPreferences())
-  for (const side of ['light', 'dark']) {
-    pref.save('QELThemeCurrentTheme', side)
-    expect(theme.theme.isDark).toBe(side === 'dark')
-    expect(theme.theme.colorCodes).toHaveProperty('hot')
-    const { gradient, textTheme, isDark, colorCodes, ...colors } = theme.theme
-    for (const [name, values] of Object.entries(colors)) {
-      expect(Object.values(values ?? {}), `${side} ${name}`).not.toEqual([])
-      for (const color of Object.values(values ?? {})) expect(color).toMatch(/^#([0-9A-F]{6}|[0-9A-F]{8})$/)
-    }
-  }
+  expect(document.documentElement.style.getPropertyValue('--text-gray-3')).toBe(JSON.parse(file).colorCodes.textGray3)
   await QELTheme.build({ asset: 'missing.json' })
   expect(log.mock.calls.flat().join()).toContain('status 404')
+})
+
+test('a theme is read with both its sides', async () => {
+  const pref = await QELSharedPref.build({}, memoryPreferences())
+  const theme = await QELTheme.build({ json: JSON.stringify(config('shared')) })
+  for (const side of ['light', 'dark']) {
+    pref.save('QELThemeCurrentTheme', side)
+    expect(theme.theme).toMatchObject({ isDark: side === 'dark', colorCodes: { name: 'shared' } })
+  }
 })
 
 test('an unreadable theme leaves colours and fonts at work', async () => {

@@ -5,6 +5,7 @@ import { errorText, logQEL, throwQEL } from '../core/logQEL'
 import { QELBusEvent } from '../core/QELBusEvent'
 import { QELSharedPref } from '../core/QELSharedPref'
 import { match } from '../core/QELStringUtil'
+import { colorProperty } from './colorProperty'
 import { type QELColorTheme, type QELThemeConfig, QELThemeConfigEnt } from './QELThemeConfig'
 
 const TAG = 'QELTheme'
@@ -115,17 +116,25 @@ export class QELTheme {
     if (json) return this.read('raw json', () => json)
     if (asset) return this.read(`asset path : ${asset}`, () => readAsset(asset))
     if (!fetchTheme) throwQEL(TAG, 'Please specify where to take the theme configuration from')
-    if (QELSharedPref.isBuilt) this.config = QELSharedPref.get().getObject(CACHE, QELThemeConfigEnt)
-    const isCached = this.config !== null
+    const cached = QELSharedPref.isBuilt ? QELSharedPref.get().getObject(CACHE, QELThemeConfigEnt) : null
+    if (cached) this.use(cached)
     const fetched = this.fetch(fetchTheme)
-    if (!cacheFirst || !isCached) await fetched
+    if (!cacheFirst || !cached) await fetched
+  }
+
+  /** The page was built with the colours of its day; those of the theme at hand take their place. */
+  private use(config: QELThemeConfig): void {
+    this.config = config
+    for (const [name, color] of Object.entries(config.colorCodes ?? {})) {
+      document.documentElement.style.setProperty(colorProperty(name), color)
+    }
   }
 
   private async read(source: string, text: () => string | Promise<string>): Promise<void> {
     try {
       const config = JSON.parse(await text())
       if (!isObject(config)) throw new Error('not a JSON object')
-      this.config = QELThemeConfigEnt.toEntity(config)
+      this.use(QELThemeConfigEnt.toEntity(config))
     } catch (error) {
       logQEL(TAG, `Failed to load theme configuration from ${source} with error : ${errorText(error)}`)
     }
@@ -135,7 +144,7 @@ export class QELTheme {
     try {
       const { success, message, data } = await fetchTheme()
       if (!success || !data) throw new Error(message ?? 'no theme in the answer')
-      this.config = data
+      this.use(data)
       QELBusEvent.get(THEME_MODULE).send({ data: this.side(), code: 'Theme Updated', source: TAG })
       if (QELSharedPref.isBuilt) await QELSharedPref.get().saveObject(CACHE, QELThemeConfigEnt, data)
     } catch (error) {
