@@ -1,6 +1,9 @@
 import { isOnline } from '../../device/Connectivity'
 import { errorText, logQEL } from '../core/logQEL'
 
+/** What the user is told wherever it keeps something from being shown or done. */
+export const NO_CONNECTION = 'No internet connection found'
+
 /** False only when the device surely has no network: one that cannot tell may well have one. */
 export async function hasConnection(): Promise<boolean> {
   try {

@@ -4,7 +4,7 @@ import { errorText, logQEL } from '../core/logQEL'
 import { delay } from '../core/QELCodeUtil'
 import type { AnyMapper, RecordOf } from '../core/QELEnt'
 import { QELErrorCode } from '../core/QELErrorCode'
-import { hasConnection } from './QELConnection'
+import { hasConnection, NO_CONNECTION } from './QELConnection'
 
 const TAG = 'QELWeb'
 const ANSWER_DELAY = 500
@@ -89,7 +89,7 @@ export class QELWeb {
     const address = this.address(path)
     const name = `${method} ${address}`
     try {
-      if (!(await hasConnection())) return failure(QELErrorCode.NO_CONNECTION.value, 'No internet connection found')
+      if (!(await hasConnection())) return failure(QELErrorCode.NO_CONNECTION.value, NO_CONNECTION)
       for (const intercept of interceptors) {
         const stopped = await intercept(path)
         if (stopped) return stopped

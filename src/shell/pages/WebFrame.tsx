@@ -1,8 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
-import noConnection from '../../assets/pictures/noConnection.svg'
 import { allowsFrame, openBrowser, pageAddress } from '../../device/WebPage'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
-import { hasConnection } from '../../qel/web/QELConnection'
+import { hasConnection, NO_CONNECTION } from '../../qel/web/QELConnection'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppNotice } from '../../widgets/cards/AppNotice'
 import styles from './WebFrame.module.css'
@@ -48,7 +47,7 @@ function Page(frame: FrameProps) {
 
   if (obstacle === 'no connection') {
     return (
-      <AppNotice picture={noConnection} text="No internet connection found">
+      <AppNotice text={NO_CONNECTION}>
         <AppRedButton onPress={findObstacle}>Try Again</AppRedButton>
       </AppNotice>
     )

@@ -1,4 +1,4 @@
-import noConnection from '../../assets/pictures/noConnection.svg'
+import { NO_CONNECTION } from '../../qel/web/QELConnection'
 import { AppRedButton } from '../buttons/AppRedButton'
 import { AppNotice } from './AppNotice'
 
@@ -11,5 +11,5 @@ export function WithButton() {
 }
 
 export function NoConnection() {
-  return <AppNotice picture={noConnection} text="No internet connection found" />
+  return <AppNotice text={NO_CONNECTION} />
 }
