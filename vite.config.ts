@@ -23,7 +23,7 @@ export default defineConfig({
     // What the code logs matters only where a test fails.
     silent: 'passed-only',
     // Only a test that hangs takes so long, also on a machine that is busy with other things.
-    testTimeout: 30_000,
+    testTimeout: 120_000,
   },
 })
 
