@@ -4,6 +4,7 @@ export const LARGEST = 4
 const DOUBLE_TAP = 2
 /** The part of a page's width that is usually left free at its side. */
 const MARGIN = 0.09
+const EDGE = 16
 
 interface Point {
   readonly x: number
@@ -37,9 +38,10 @@ export function usePinchZoom(scroller: RefObject<HTMLElement | null>) {
     }
 
     byButton.current = (factor) => {
-      // The lines still begin where they did, and the reader goes on with the same one.
+      // The lines begin at the screen's edge, and the reader goes on with the same one.
       const { left, top, width } = element.getBoundingClientRect()
-      zoomTo(zoom * factor, { x: left + width * MARGIN, y: top })
+      const beginning = { x: left + width * zoom * MARGIN - element.scrollLeft, y: top }
+      zoomTo(zoom * factor, beginning, { x: left + EDGE, y: top })
       settle(zoom)
     }
     const onTouch = (event: TouchEvent) => {
