@@ -8,11 +8,22 @@ process.env.TZ = timezoneId
 // Only what hangs takes so long, also on a slow machine that is busy with other things.
 const hangs = 60_000
 
+const launchOptions = {
+  executablePath: chromium(),
+  // Chromium does not start as root with its sandbox on.
+  chromiumSandbox: process.getuid?.() !== 0,
+}
+
+// The browser tests need neither the address bar's own pages nor a fast database engine: both cost as much as the app.
+// The list takes the place of Playwright's, of which it repeats what matters here.
+const needless = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'PaintHolding', 'HttpsUpgrades', 'OptimizationHints']
+const args = [`--disable-features=${needless}`, '--js-flags=--liftoff-only']
+
 export default defineConfig({
   globalSetup: './tests/browser/buildApp.ts',
   outputDir: 'test-results',
   fullyParallel: true,
-  workers: '100%',
+  workers: '50%',
   forbidOnly: !!process.env.CI,
   reporter: 'list',
   timeout: 5 * hangs,
@@ -25,14 +36,10 @@ export default defineConfig({
     locale: 'en-MY',
     timezoneId,
     screenshot: 'only-on-failure',
-    launchOptions: {
-      executablePath: chromium(),
-      // Chromium does not start as root with its sandbox on.
-      chromiumSandbox: process.getuid?.() !== 0,
-    },
+    launchOptions,
   },
   projects: [
-    { name: 'browser', testDir: 'tests/browser', testMatch: '**/*.spec.ts' },
+    { name: 'browser', testDir: 'tests/browser', use: { launchOptions: { ...launchOptions, args } } },
     { name: 'bench', testDir: 'tests/bench', testMatch: '*.bench.ts', fullyParallel: false },
     { name: 'storm', testDir: 'tests/storm', testMatch: '*.storm.ts', timeout: 900_000 },
   ],

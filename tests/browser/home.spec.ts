@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
+import { openHome } from './openHome'
 import { ADVISER, MANAGER, signIn } from './signIn'
 
 const nextUser = '880202141111'
 
-async function goHome(page: Page, number: string) {
+/** Each role signs in only here, so that a copy of its phone would save nothing. */
+async function signInToHome(page: Page, number: string) {
   await page.goto('/')
   await signIn(page, number)
   await expect(page.getByRole('heading', { name: 'Good' })).toBeVisible()
@@ -42,7 +44,7 @@ const homesWithTabs = [
 
 for (const { role, number, home } of homesWithTabs) {
   test(`a ${role} is at home with the tabs, the menu and the add actions of the role`, async ({ page }) => {
-    await goHome(page, number)
+    await signInToHome(page, number)
     await expect(tabs(page)).toHaveText(['Home', home.tab, '', 'Reminders', 'More'])
     await button(page, 'Add').click()
     const actions = page.getByRole('dialog').getByRole('button')
@@ -62,7 +64,7 @@ const managements = [
 
 for (const { role, number, first } of managements) {
   test(`the home of ${role} is one page with a menu of its own`, async ({ page }) => {
-    await goHome(page, number)
+    await signInToHome(page, number)
     await expect(menu(page)).toHaveText([...first, ...TOOLS, 'Sync Setting', ...HELP])
     await expect(button(page, 'Add')).toHaveCount(0)
     await expect(page.getByRole('heading', { name: 'Good' })).toContainText('View My Profile')
@@ -71,10 +73,9 @@ for (const { role, number, first } of managements) {
 
 for (const number of [ADVISER, MANAGER]) {
   test(`every entry in the menu of ${number} leads to its page, and back to where it was`, async ({ page }) => {
-    test.slow()
     const errors: string[] = []
     page.on('pageerror', ({ message }) => errors.push(message))
-    await goHome(page, number)
+    await openHome(page, number)
     await button(page, 'More').click()
     for (const title of (await menu(page).allTextContents()).filter((text) => !/About|Tutorial|Logout/.test(text))) {
       const entry = menu(page).filter({ hasText: title })
@@ -91,7 +92,7 @@ for (const number of [ADVISER, MANAGER]) {
 }
 
 test('tabs keep how far they were scrolled', async ({ page }) => {
-  await goHome(page, ADVISER)
+  await openHome(page)
   await button(page, 'More').click()
   await menu(page).last().scrollIntoViewIfNeeded()
   await button(page, 'Reminders').click()
@@ -102,7 +103,7 @@ test('tabs keep how far they were scrolled', async ({ page }) => {
 })
 
 test('what can be added is offered again after its form, but not after a booking', async ({ page }) => {
-  await goHome(page, MANAGER)
+  await openHome(page, MANAGER)
   await button(page, 'Add').click()
   await button(page, 'New Quotation').click()
   await expect(page.getByRole('heading', { name: 'New Quotation' })).toBeVisible()
@@ -118,7 +119,7 @@ test('what can be added is offered again after its form, but not after a booking
 })
 
 test('the tutorial ends at home', async ({ page }) => {
-  await goHome(page, ADVISER)
+  await openHome(page)
   await button(page, 'More').click()
   await button(page, 'Tutorial').click()
   for (let step = 0; step < 4; step++) await button(page, 'Next').click()
@@ -142,7 +143,7 @@ async function choosePhoto(page: Page) {
 }
 
 test('a photo shows wherever the user does, until it is removed', async ({ page }) => {
-  await goHome(page, ADVISER)
+  await openHome(page)
   await choosePhoto(page)
   await expect(photos(page)).toHaveCount(2) // at home and on the tab "More"
   await page.reload()
@@ -158,18 +159,19 @@ test('a photo shows wherever the user does, until it is removed', async ({ page 
 })
 
 test('the next user does not get the photo', async ({ page }) => {
-  await goHome(page, ADVISER)
+  await openHome(page)
   await choosePhoto(page)
   await button(page, 'More').click()
   await button(page, 'Logout').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click()
-  await goHome(page, nextUser)
+  await signIn(page, nextUser)
+  await expect(page.getByRole('heading', { name: 'Good' })).toBeVisible()
   await expect(photos(page)).toHaveCount(0)
 })
 
 test('a small phone scrolls the profile, and cuts nothing off it', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 568 })
-  await goHome(page, ADVISER)
+  await openHome(page)
   await openProfile(page)
   const parts = page.locator('[data-screen=MyProfile] main > *')
   await expect(parts).toHaveCount(3)
@@ -178,7 +180,7 @@ test('a small phone scrolls the profile, and cuts nothing off it', async ({ page
 })
 
 test('the choice of notifications goes back when the server refuses it', async ({ page, server }) => {
-  await goHome(page, ADVISER)
+  await openHome(page)
   const choice = page.getByRole('switch', { name: 'Notification Pref.' })
   await openProfile(page)
   await expect(choice).toBeChecked()

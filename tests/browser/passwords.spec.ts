@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
+import { openMore } from './openMore'
 import { ADVISER, signIn } from './signIn'
 import type { TestServer } from './TestServer'
 
@@ -106,9 +107,7 @@ test('a forgotten password is sent by e-mail', async ({ page, server }) => {
 })
 
 test('a user changes the password', async ({ page, server }) => {
-  await page.goto('/')
-  await signIn(page, ADVISER)
-  await press(page, 'More')
+  await openMore(page)
   await page.getByRole('button', { name: 'My Profile' }).click()
   await page.getByRole('button', { name: 'Change Password' }).click()
 

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
+import { holdAnswer } from './holdAnswer'
 import { openMore } from './openMore'
 import { ADVISER } from './signIn'
 
@@ -77,13 +78,14 @@ test('a new signature takes the place of the stored one', async ({ page, server 
   await expect(page.getByRole('img', { name: 'Your signature' })).toHaveJSProperty('naturalWidth', 1080)
 })
 
-test('a stored signature that comes late leaves the new one alone', async ({ page, server }) => {
-  await server.answers({ path: 'users/getSignature', delay: 3000 })
+test('a stored signature that comes late leaves the new one alone', async ({ page }) => {
+  const letGo = await holdAnswer(page, 'users/getSignature')
   await openSignature(page)
   const answered = page.waitForResponse('**/users/getSignature')
   await pad(page).hover({ position: { x: 40, y: 120 } })
   const box = await pad(page).boundingBox()
   await page.mouse.down()
+  letGo()
   await answered
   await page.mouse.move((box?.x ?? 0) + 200, (box?.y ?? 0) + 90, { steps: 5 })
   await page.mouse.up()

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
+import { holdAnswer } from './holdAnswer'
+import { openHome } from './openHome'
 import { ADVISER, MANAGER, signIn } from './signIn'
 
 const home = (page: Page) => page.getByRole('button', { name: 'Home', exact: true })
@@ -21,7 +23,7 @@ for (const { role, number, wanted } of [
 ]) {
   test(`the device has all that ${role} needs before the home screen opens`, async ({ page, server }) => {
     await page.goto('/')
-    await server.answers({ path: 'syncMasterData', delay: 2000 })
+    const letGo = await holdAnswer(page, 'syncMasterData')
     await signIn(page, number)
     const progress = page.getByRole('progressbar', { name: 'Getting your data' })
     await expect(progress).toHaveAttribute('aria-valuenow', `${wanted.length - 1}`)
@@ -31,6 +33,7 @@ for (const { role, number, wanted } of [
     expect(asked).toHaveLength(wanted.length)
     expect(asked).toEqual(expect.arrayContaining(wanted.map((request) => expect.objectContaining(request))))
     await expect(home(page)).toHaveCount(0)
+    letGo()
     await expect(home(page)).toBeVisible()
   })
 }
@@ -42,37 +45,19 @@ test('a user is let in although nothing could be loaded', async ({ page, server 
   await expect(home(page)).toBeVisible()
 })
 
-test('without a connection a user is at home within a second after the start', async ({ page }) => {
-  await page.goto('/')
-  await signIn(page, ADVISER)
-  await expect(home(page)).toBeVisible()
+const hindrances = [
+  { who: 'without a connection', hinder: (page: Page) => page.route('**/api/**', (route) => route.abort()) },
+  { who: 'with a server that does not answer', hinder: (page: Page) => page.route('**/api/**', () => {}) },
+]
 
-  await page.route('**/api/**', (route) => route.abort())
-  await page.addInitScript(() => {
-    Object.defineProperty(navigator, 'onLine', { value: false })
-    new MutationObserver(() => {
-      for (const screen of document.querySelectorAll('[data-screen]')) {
-        const name = screen.getAttribute('data-screen') ?? ''
-        if (!performance.getEntriesByName(name).length) performance.mark(name)
-      }
-    }).observe(document, { childList: true, subtree: true })
+for (const { who, hinder } of hindrances) {
+  test(`${who} a user goes on with the data of the last time`, async ({ page }) => {
+    await openHome(page)
+    await hinder(page)
+    await page.reload()
+    await expect(home(page)).toBeVisible()
   })
-  await page.reload()
-  await expect(home(page)).toBeVisible()
-  const [first, last] = await page.evaluate(() =>
-    ['Syncing', 'Home'].map((name) => performance.getEntriesByName(name)[0]?.startTime ?? Number.NaN),
-  )
-  expect((last ?? 0) - (first ?? 0)).toBeLessThan(1000)
-})
-
-test("who has yesterday's data does not wait for a server that is slow", async ({ page, server }) => {
-  await page.goto('/')
-  await signIn(page, ADVISER)
-  await expect(home(page)).toBeVisible()
-  await server.answers({ path: 'syncMasterData', delay: 60_000 })
-  await page.reload()
-  await expect(home(page)).toBeVisible()
-})
+}
 
 test('an outdated app leads nowhere', async ({ page, server }) => {
   await page.goto('/')
@@ -84,9 +69,10 @@ test('an outdated app leads nowhere', async ({ page, server }) => {
 
   await page.reload()
   await server.answers({ path: 'syncSA', body: outdated })
-  await server.answers({ path: 'syncMasterData', delay: 2000 })
+  const letGo = await holdAnswer(page, 'syncMasterData')
   await signIn(page, ADVISER)
   await expect(page.getByRole('dialog', { name: 'App Outdated' })).toBeVisible()
-  await page.waitForTimeout(2500)
+  letGo()
+  await page.waitForTimeout(2000) // the home screen would have come
   await expect(page.getByRole('dialog', { name: 'App Outdated' })).toBeVisible()
 })

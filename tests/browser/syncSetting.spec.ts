@@ -1,4 +1,5 @@
 import { expect, test } from './app'
+import { holdAnswer } from './holdAnswer'
 import { openMore } from './openMore'
 
 test('the user loads groups of data anew, one by one and all together', async ({ page, server }) => {
@@ -9,9 +10,10 @@ test('the user loads groups of data anew, one by one and all together', async ({
 
   await expect(row('Sync Booking')).not.toContainText('Last synced')
   await server.clearRequests()
-  await server.answers({ path: 'syncBookings', delay: 500 })
+  const letGo = await holdAnswer(page, 'syncBookings')
   await row('Sync Booking').click()
   await expect(row('Sync Booking')).toContainText('Syncing in progress.')
+  letGo()
   await expect(row('Sync Booking')).toContainText(/Tap to syncLast synced 20\d\d-\d\d-\d\d \d\d:\d\d:\d\d$/)
   expect(await server.requests()).toMatchObject([{ path: 'syncBookings', body: everything }])
 

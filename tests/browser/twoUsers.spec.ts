@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 import { buildPage } from './buildPage'
+import { holdAnswer } from './holdAnswer'
 import { signIn } from './signIn'
 import type { TestServer } from './TestServer'
 import type { Tables } from './tablesPage/page'
@@ -51,7 +52,6 @@ const waysOut: Record<string, (page: Page, server: TestServer) => Promise<unknow
 
 for (const [way, leave] of Object.entries(waysOut)) {
   test(`after ${way} the next user of the phone meets nothing of the one before`, async ({ page, server }) => {
-    test.slow()
     const tablesPath = await buildPage('tests/browser/tablesPage')
     await page.goto('/')
 
@@ -97,7 +97,7 @@ test('a session that ends during the first synchronisation leaves the phone to t
 }) => {
   const tablesPath = await buildPage('tests/browser/tablesPage')
   await page.goto('/')
-  await server.answers({ path: 'tulmPlus/syncLeadsCustomers', delay: 6000 })
+  const letGo = await holdAnswer(page, 'tulmPlus/syncLeadsCustomers')
   await server.answers({ path: 'syncSA', body: { success: false, message: 'E0010: Your session has expired' } })
   await signIn(page, AINA.username)
   await press(page, 'Proceed to Login')
@@ -106,7 +106,8 @@ test('a session that ends during the first synchronisation leaves the phone to t
   await atHome(page, LI_SHAN)
 
   // The contacts of the user before arrive now.
-  await page.waitForTimeout(6000)
+  letGo()
+  await page.waitForTimeout(1000)
   await atHome(page, LI_SHAN)
   await page.goto(tablesPath)
   expect(await page.evaluate(async () => (await window.tables).owners())).toEqual([LI_SHAN.userId])
