@@ -10,13 +10,14 @@ afterEach(() => vi.useRealTimers())
 const request = { method: 'POST', url: '/api/save', headers: { 'Content-Type': 'application/json' } } as const
 
 test.each([
-  ['a decoded object', { name: '陈', list: [1] }, '{"name":"陈","list":[1]}'],
-  ['a decoded null', null, 'null'],
-  ['a text', '<h1>Hi</h1>', '<h1>Hi</h1>'],
-  ['nothing', undefined, ''],
-])('the native client hands back %s', async (_, data, text) => {
+  ['a decoded object', { name: '陈', list: [1] }, { text: '', json: { name: '陈', list: [1] } }],
+  ['a decoded null', null, { text: '', json: null }],
+  ['JSON under another name', '{"name":"陈"}', { text: '{"name":"陈"}', json: { name: '陈' } }],
+  ['a text', '<h1>Hi</h1>', { text: '<h1>Hi</h1>' }],
+  ['nothing', undefined, { text: '' }],
+])('the native client hands back %s', async (_, data, answer) => {
   native.request.mockResolvedValue({ status: 201, data })
-  expect(await sendHttp({ ...request, body: '{}' })).toEqual({ status: 201, text })
+  expect(await sendHttp({ ...request, body: '{}' })).toEqual({ status: 201, ...answer })
 })
 
 test('the native client hands back a file as base64, and what came in its place as it is', async () => {
@@ -26,7 +27,7 @@ test('the native client hands back a file as base64, and what came in its place 
   expect(native.request).toHaveBeenLastCalledWith(expect.objectContaining({ responseType: 'arraybuffer' }))
 
   native.request.mockResolvedValue({ status: 200, data: { success: false } })
-  expect(await sendHttp(wanted)).toEqual({ status: 200, text: '{"success":false}' })
+  expect(await sendHttp(wanted)).toEqual({ status: 200, text: '', json: { success: false } })
   native.request.mockResolvedValue({ status: 404, data: 'Not here' })
   expect(await sendHttp(wanted)).toEqual({ status: 404, text: 'Not here' })
 })

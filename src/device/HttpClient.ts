@@ -1,6 +1,8 @@
 import { CapacitorHttp } from '@capacitor/core'
 import { base64ToBytes, bytesToBase64 } from './base64'
+import { parseBesidePage } from './parseBesidePage'
 import { onPhone } from './platform'
+import { readText } from './readText'
 
 export interface HttpRequest {
   readonly method: 'GET' | 'POST'
@@ -16,12 +18,17 @@ export interface HttpRequest {
 
 export interface HttpAnswer {
   readonly status: number
+  /** Empty for a file, and for JSON that did not come to the page as text. */
   readonly text: string
+  /** The value of an answer in JSON; undefined when it is none. */
+  readonly json?: unknown
   /** The file that was asked for. Missing when the server sent JSON or a failing status instead. */
   readonly file?: Uint8Array<ArrayBuffer>
 }
 
 const SILENCE_LIMIT = 60_000
+/** From this size on the page would stand still while it reads an answer. */
+const LARGE = 1_000_000
 const SILENT = 'The server did not answer in time'
 const BROKEN = 'The connection to the server failed'
 
@@ -52,23 +59,37 @@ function sendFromBrowser({ method, url, headers, body, wantsFile }: HttpRequest,
     }
     exchange.upload.onprogress = heard
     exchange.onprogress = heard
-    exchange.onload = () => {
-      const { status } = exchange
-      if (!wantsFile) return resolve({ status, text: exchange.responseText })
-      const file = new Uint8Array(exchange.response as ArrayBuffer)
-      const isFile = status === 200 && !exchange.getResponseHeader('Content-Type')?.includes('json')
-      resolve(isFile ? { status, text: '', file } : { status, text: new TextDecoder().decode(file) })
-    }
+    exchange.onload = () => resolve(readAnswer(exchange, wantsFile))
     exchange.onerror = () => reject(new Error(BROKEN))
     exchange.onabort = () => reject(new Error(BROKEN))
     exchange.onloadend = () => clearTimeout(timer)
 
     exchange.open(method, url)
-    if (wantsFile) exchange.responseType = 'arraybuffer'
+    exchange.responseType = 'blob'
     for (const [name, value] of Object.entries(headers)) exchange.setRequestHeader(name, value)
     heard()
     exchange.send(body)
   })
+}
+
+async function readAnswer(exchange: XMLHttpRequest, wantsFile = false): Promise<HttpAnswer> {
+  const { status } = exchange
+  const file = exchange.response as Blob
+  const contentType = exchange.getResponseHeader('Content-Type') ?? ''
+  if (wantsFile && status === 200 && !contentType.includes('json')) {
+    return { status, text: '', file: new Uint8Array(await file.arrayBuffer()) }
+  }
+  const json = file.size < LARGE ? undefined : await parseBesidePage({ file, contentType })
+  return json === undefined ? fromText(status, await readText(file, contentType)) : { status, text: '', json }
+}
+
+/** The parser's error quotes the text, so nobody may log it. */
+function fromText(status: number, text: string): HttpAnswer {
+  try {
+    return { status, text, json: JSON.parse(text) }
+  } catch {
+    return { status, text }
+  }
 }
 
 /** The native client knows no foreign origins to refuse, and times silence by itself. */
@@ -98,8 +119,8 @@ async function sendFromPhone(
     if (wantsFile && status === 200 && typeof data === 'string') {
       return { status, text: '', file: base64ToBytes(data) }
     }
-    // JSON arrives decoded already.
-    return { status, text: typeof data === 'string' ? data : (JSON.stringify(data) ?? '') }
+    // What is called JSON arrives decoded already.
+    return typeof data === 'string' ? fromText(status, data) : { status, text: '', json: data }
   } catch (error) {
     // The native texts come in the phone's language, so the clock tells what happened.
     throw new Error(Date.now() - start < limit ? BROKEN : SILENT, { cause: error })

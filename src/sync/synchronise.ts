@@ -14,7 +14,7 @@ const TAG = 'SyncBloc'
 /** Sent after each synchronisation. The event's data are the names of the tables that have got rows, if any. */
 export const SYNCED = 'Synced'
 /** So many rows are converted at a time; in between the page gets to draw. */
-const ROWS_AT_ONCE = 500
+const ROWS_AT_ONCE = 250
 
 // biome-ignore lint/suspicious/noExplicitAny: rows of any table, whose own fields choose what is stored of a record
 type Row = any
@@ -179,6 +179,7 @@ function listsOf<Answer, Options>({ tables }: SyncGroup<Answer, Options>, answer
 async function store(rows: QELDBTransaction, filling: Filling, records: Rows<Row>, replaces: boolean) {
   const { table, convert, complete } = filling
   const key = filling.key ?? table.columns.filter((name) => table.column(name).primaryKey)
+  let saving: Promise<void> | undefined
   for (let from = 0; from < records.length; from += ROWS_AT_ONCE) {
     const all = records.slice(from, from + ROWS_AT_ONCE).map((record) => (convert ? convert(record) : record))
     // Without its key a row could never be replaced, and would be there once more after each change.
@@ -188,8 +189,10 @@ async function store(rows: QELDBTransaction, filling: Filling, records: Rows<Row
     if (filling.key && !replaces) {
       for (const row of batch) rows.delete(table, and(...key.map((name) => equals(name, row[name]))))
     }
-    await rows.saveList(table, batch)
+    await saving
+    saving = rows.saveList(table, batch) // The next rows are converted meanwhile.
   }
+  await saving
 }
 
 function announce(tables: string[]) {

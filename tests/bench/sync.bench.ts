@@ -22,7 +22,7 @@ test('the first synchronisation', async ({ page }) => {
   for (let run = 0; run < RUNS; run++) times.push(await page.evaluate<Times>('measure()'))
   const all = (kind: keyof Times) => times.map((time) => time[kind])
   budget('The first synchronisation, to download, JSON.parse and bare inserts', all('app'), all('bare'), 1.5)
-  budget('Its longest time without a frame, to JSON.parse of one answer', all('still'), all('parse'), 3)
+  budget('Its longest time without a frame, to JSON.parse of one answer', all('still'), all('parse'), 2)
 })
 
 test('the memory that the first synchronisation takes', async ({ browser, page }) => {

@@ -106,7 +106,7 @@ export class QELWeb {
         silenceLimit,
         wantsFile,
       })
-      logQEL(TAG, `${name} answered ${answer.status} with ${answer.file?.length ?? answer.text.length} characters`)
+      logQEL(TAG, `${name} answered ${answer.status}`)
 
       const response = this.read(answer, isForm, entity)
       if (onAnswer) delay(ANSWER_DELAY, () => onAnswer(response, headers))
@@ -123,11 +123,10 @@ export class QELWeb {
   }
 
   private read<M extends AnyMapper>(
-    { status, text, file }: HttpAnswer,
+    { status, text, json: raw, file }: HttpAnswer,
     wasForm: boolean,
     entity?: M,
   ): QELHttpResponse<RecordOf<M>> {
-    const raw = decode(text)
     const object = isObject(raw) ? raw : null
     const data = entity && object ? (entity.toEntity(object) as RecordOf<M>) : null
     const message = this.settings.statusMessages?.[status]
@@ -144,15 +143,6 @@ export class QELWeb {
 
 function failure(code: number, message: string): QELHttpResponse<never> {
   return { success: false, code, message, data: null, raw: null }
-}
-
-/** The JSON value of a text, undefined when it is none. The parser's error quotes the text, so nobody may log it. */
-function decode(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return undefined
-  }
 }
 
 function query(params: NonNullable<QELWebOptions<AnyMapper>['params']>): string {
