@@ -23,6 +23,7 @@ export default defineConfig({
   globalSetup: './tests/browser/buildApp.ts',
   outputDir: 'test-results',
   fullyParallel: true,
+  // With one a core they get in each other's way: on 8 cores all tests took 4.7 minutes, with half as many 3.9.
   workers: '50%',
   forbidOnly: !!process.env.CI,
   reporter: 'list',

@@ -2,7 +2,8 @@ import { execSync } from 'node:child_process'
 import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+// The first has no window around its pages, which makes it the fastest.
+const NAMES = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
 const ON_A_MAC = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome'
 
 /** The browser of the tests: the setting CHROMIUM, else the one on this machine, else Debian's, installed now. */
@@ -22,7 +23,7 @@ function install() {
   const mayInstall = process.getuid?.() === 0 && isProgram('/usr/bin/apt-get')
   if (!mayInstall) return undefined
   console.log('Installing Chromium …')
-  execSync('apt-get update -qq && apt-get install -qq chromium', {
+  execSync('apt-get update -qq && (apt-get install -qq chromium-headless-shell || apt-get install -qq chromium)', {
     env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     stdio: ['ignore', 'ignore', 'inherit'],
   })
