@@ -16,7 +16,7 @@ export type Contact = Wire<LeadCustomer>
 const COUNT = 400
 /** As many as the app must be able to show; they all belong to one adviser. */
 const LARGE_COUNT = 10_000
-const UNASSIGNED_COUNT = 18
+const UNASSIGNED_COUNT = 53
 
 /** Who was told no, or cannot be reached: such a lead never becomes a prospect. */
 const LOST = ['NOT INTERESTED', 'NOTINTERESTED', 'NO RESPONSE', 'KIV']
@@ -34,6 +34,21 @@ export const sampleContacts = daily<Contact>(() => {
 /** Everybody whom the advisers look after. Bookings, quotations and activities are theirs. */
 export const knownContacts = daily<Contact>(() => makeContacts('contact', ownersOf(COUNT)))
 
+/** Who only left a name and a number. */
+const HARDLY_KNOWN = {
+  firstName: null,
+  lastName: null,
+  email: null,
+  state: null,
+  gender: null,
+  race: null,
+  monthlyIncome: null,
+  maritalStatus: null,
+  purchaseType: null,
+  interestedModelsM: null,
+  knowKavroThrough: null,
+}
+
 /** Until an adviser gets them, leads stand under the dealer's sales manager. */
 function unassignedLeads(): Contact[] {
   const chance = random('unassigned leads')
@@ -43,6 +58,7 @@ function unassignedLeads(): Contact[] {
     const manager = managers[index % 4 === 3 ? 1 : 0] as Seller
     return {
       ...describePerson(makeCustomer(chance, manager.dealerCode), chance, chance.chance(0.3)),
+      ...(index % 10 === 9 && HARDLY_KNOWN),
       leadId: `lead-${index + 1}`,
       salesPersonId: manager.userId,
       leadStatus: chance.pick(['HOT', 'WARM', 'COLD']),
