@@ -5,17 +5,17 @@ const comingRow = () => import('./widgets/lists/LIComing').then((file) => file.L
 
 /** The row of every bean that lists show, loaded when a list first shows one. */
 export const AppListRepo: readonly QELListItem[] = [
-  listItem('LeadBean', comingRow),
+  listItem('LeadBean', () => import('./contacts/leads/LILead').then((file) => file.LILead)),
   listItem('ContactBean', () => import('./contacts/list/LIContact').then((file) => file.LIContact)),
   listItem('TeamPerfLeadsBean', comingRow),
   listItem('TeamPerfProspectsBean', comingRow),
   listItem('TeamPerfBookingsBean', comingRow),
   listItem('AssignedLeadBean', comingRow),
   listItem('AssignedProspectBean', comingRow),
-  listItem('LeadCustomerBean', comingRow),
+  listItem('LeadCustomerBean', () => import('./contacts/leads/LICustomerLead').then((file) => file.LICustomerLead)),
   listItem('ActivityBean', comingRow),
   listItem('PreBookingCustomerBean', comingRow),
-  listItem('SABean', comingRow),
+  listItem('SABean', () => import('./contacts/leads/LISaleAdvisor').then((file) => file.LISaleAdvisor)),
   listItem('UserContactBean', comingRow),
   listItem('CarModelBean', () => import('./vehicles/models/LICarModel').then((file) => file.LICarModel)),
   listItem('CarModelCompareBean', () =>

@@ -23,7 +23,10 @@ export const routes: RouteTable = {
   ChangePassword: () => import('./shell/passwords/ChangePasswordScreen').then((file) => file.ChangePasswordScreen),
   SyncSetting: () => import('./shell/sync/SyncSettingScreen').then((file) => file.SyncSettingScreen),
   Notification: comingScreen('Notification'),
-  Lead: comingScreen('Leads'),
+  Lead: () => import('./contacts/leads/LeadScreen').then((file) => file.LeadScreen),
+  LeadToAssign: () => import('./contacts/leads/LeadToAssignScreen').then((file) => file.LeadToAssignScreen),
+  LeadDetail: () => import('./contacts/leads/LeadDetailScreen').then((file) => file.LeadDetailScreen),
+  ListingSAAssign: () => import('./contacts/leads/ListingSAAssignScreen').then((file) => file.ListingSAAssignScreen),
   ContactDetail: () => import('./contacts/detail/LeadContactDetailScreen').then((file) => file.LeadContactDetailScreen),
   ContactInterest: () =>
     import('./contacts/interests/ContactInterestScreen').then((file) => file.ContactInterestScreen),

@@ -1,3 +1,4 @@
+import type { LeadBean } from './contacts/leads/LeadBean'
 import type { UserContactBean } from './contacts/UserContactBean'
 import type { CustomerType } from './model/CustomerType'
 import type { DashboardEvFilterBean } from './model/DashboardEvFilterBean'
@@ -29,6 +30,12 @@ export interface Screens {
   Notification: { initialTab?: number }
   /** The leads that a manager assigns. */
   Lead: { evFilter?: DashboardEvFilterBean }
+  /** Where a manager ticks new leads to assign them together. */
+  LeadToAssign: object
+  /** A lead that lies on the server alone, as the list has it. */
+  LeadDetail: { lead: LeadBean }
+  /** Lets a manager pick the adviser who gets the leads or pre-bookings with these ids. */
+  ListingSAAssign: { kind: 'lead' | 'pre_booking'; items: readonly string[] }
   /** All that is known of a contact, and what can be done with it. `showContactDetail` opens it. */
   ContactDetail: { leadId: string }
   AddActivity: { contact?: UserContactBean }
@@ -87,6 +94,9 @@ interface Results {
   AddUpdateSignature: true
   AddVehicleFleet: VehicleBean
   ContactUs: true
+  /** The lead or what was to be assigned has an adviser now. */
+  LeadDetail: true
+  ListingSAAssign: true
   /** The contact was saved. */
   IndividualProspect: true
   CorporateProspect: true

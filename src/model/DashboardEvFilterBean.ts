@@ -7,3 +7,9 @@ export interface DashboardEvFilterBean {
 
 export const ALL_VEHICLES: DashboardEvFilterBean = { label: 'ALL', value: 'ALL' }
 export const WITHOUT_EV: DashboardEvFilterBean = { label: 'NON-EV', value: 'NON_EV' }
+
+/** Whether the filter shows a car, or somebody who wants one. */
+export function passesEvFilter(filter: DashboardEvFilterBean | undefined, { evStatus }: { evStatus: boolean }) {
+  const kind = evStatus ? 'EV' : 'NON_EV'
+  return !['EV', 'NON_EV'].includes(filter?.value ?? '') || filter?.value === kind
+}

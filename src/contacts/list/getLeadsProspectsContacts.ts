@@ -1,7 +1,7 @@
 import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
 import type { AppFilterBean } from '../../model/AppFilterBean'
 import type { CustomerType } from '../../model/CustomerType'
-import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
 import { leadStatusFromString } from '../../model/LeadStatusType'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { compareTexts } from '../../qel/core/compareTexts'
@@ -64,9 +64,7 @@ function belongsTo({ customerType, month, year, evFilter }: Opening, contact: Co
     : isNewProspect(contact) && contact.testDrivePref === (customerType === 'TESTDRIVE')
   const date = isLead ? contact.assignedDate : contact.createdOn
   const isOfMonth = !month || !year || (date?.getMonth() === month - 1 && date.getFullYear() === year)
-  const kind = contact.evStatus ? 'EV' : 'NON_EV'
-  const isOfKind = !['EV', 'NON_EV'].includes(evFilter?.value ?? '') || evFilter?.value === kind
-  return isOfType && isOfMonth && isOfKind
+  return isOfType && isOfMonth && passesEvFilter(evFilter, contact)
 }
 
 /** The choice above the list: a kind of contact, or a status by either of its codes. */

@@ -1,6 +1,6 @@
 import { type ModelGroupDB, ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt } from '../../db/vehicles'
 import { pageAddress } from '../../device/WebPage'
-import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { syncAllMasterData } from '../../sync/masterDataSync'
@@ -18,14 +18,7 @@ export async function getCatalogueList(evFilter?: DashboardEvFilterBean): Promis
     name: group.modelGroupDesc,
     evStatus: group.evStatus === true,
   }))
-  switch (evFilter?.value) {
-    case 'EV':
-      return entries.filter(({ evStatus }) => evStatus)
-    case 'NON_EV':
-      return entries.filter(({ evStatus }) => !evStatus)
-    default:
-      return entries
-  }
+  return entries.filter((entry) => passesEvFilter(evFilter, entry))
 }
 
 /** The same as a list on a screen. */

@@ -1,4 +1,6 @@
+import { X } from 'lucide-react'
 import type { ReactNode } from 'react'
+import { QELButton } from '../../qel/ui/QELButton'
 import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import { AppRedButton } from '../buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../buttons/AppWhiteBackgroundRedTextButton'
@@ -16,6 +18,8 @@ interface Question {
   readonly dismissable?: boolean
   /** Whether a tap beside the dialog closes it, too. */
   readonly closesOnTap?: boolean
+  /** Shows a cross that closes it. */
+  readonly hasCross?: boolean
 }
 
 interface Actions {
@@ -49,6 +53,11 @@ function AppConfirmCancelDialog({ dialog, ...question }: Question & Actions & { 
     })
   return (
     <div className={styles.card}>
+      {question.hasCross && (
+        <QELButton className={styles.cross} aria-label="Close" onPress={() => dialog.leave()}>
+          <X size={22} />
+        </QELButton>
+      )}
       {question.title && <h2 className={styles.title}>{question.title}</h2>}
       <div className={styles.message}>{question.message}</div>
       <div className={styles.buttons}>

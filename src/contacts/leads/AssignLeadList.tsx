@@ -1,0 +1,90 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { getAssignedStatusFilters, getUnassignedStatusFilters } from '../../masterdata/contactFilters'
+import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { match } from '../../qel/core/QELStringUtil'
+import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
+import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { CustomDropdown } from '../../widgets/dropdowns/CustomDropdown'
+import layout from '../../widgets/layout.module.css'
+import { AppListHead } from '../../widgets/lists/AppListHead'
+import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
+import type { LeadBean } from './LeadBean'
+import { getLeads, type LeadListType } from './leadLists'
+
+interface AssignLeadListProps {
+  readonly listType: LeadListType
+  readonly evFilter?: DashboardEvFilterBean
+}
+
+/** The leads that nobody has yet, or those that advisers have. */
+export const AssignLeadList = observer(function AssignLeadList({ listType, evFilter }: AssignLeadListProps) {
+  const isAssigned = listType === 'assigned'
+  const [{ list, search, showOthers }] = useState(() => {
+    const wanted = new SearchKeywordBean()
+    const list = getLeads(listType, wanted, evFilter)
+    const showOthers = (change: Partial<typeof wanted>) => {
+      Object.assign(wanted, change)
+      list.chooseAgain()
+    }
+    return { list, search: new QELSearchTextController((keyword) => showOthers({ keyword })), showOthers }
+  })
+  const [statuses] = useState(isAssigned ? getAssignedStatusFilters : getUnassignedStatusFilters)
+  const [status, setStatus] = useState(statuses[0] ?? null)
+  useBusEvent(({ source }) => {
+    if (match(source, 'AssignedLead')) list.renew()
+  })
+
+  const onItemClick = async (bean: LeadBean, code: string) => {
+    if (code === 'normal') QELNavigator.push('LeadDetail', { lead: bean })
+    if (
+      code === 'add' &&
+      (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [bean.lead.id] }))
+    )
+      QELNavigator.pop()
+  }
+
+  return (
+    <QELAnimatedHeaderList
+      bloc={list}
+      label={isAssigned ? 'Assigned Leads' : 'Leads'}
+      swipeRefresh
+      middleDivider={12}
+      itemAnimation="FADE"
+      header={
+        <div className={layout.listHeader}>
+          <SearchToolbar
+            controller={search}
+            placeholder={isAssigned ? 'Search for Client / Sales Advisor Name' : 'Search for Client Name'}
+          />
+          {!isAssigned && list.items.length > 0 && (
+            <AppRedButton onPress={() => QELNavigator.push('LeadToAssign')}>Assign Leads</AppRedButton>
+          )}
+          <CustomDropdown
+            label="Status"
+            list={statuses}
+            value={status}
+            onChange={(entry) => {
+              setStatus(entry)
+              showOthers({ filter: entry.value })
+            }}
+          />
+          <AppListHead
+            bloc={list}
+            label={isAssigned ? 'Showing:' : 'Not Yet Assigned:'}
+            title={isAssigned ? 'Assigned Leads' : 'Leads'}
+          />
+        </div>
+      }
+      fixedLastItem={<AppListShownAllIndicator />}
+      placeHolder={<ServerListPlaceholder bloc={list} text="No leads to display" />}
+      onItemClick={onItemClick}
+    />
+  )
+})

@@ -1,0 +1,17 @@
+import type { SABean } from '../../model/SABean'
+import { QELButton } from '../../qel/ui/QELButton'
+import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
+import layout from '../../widgets/layout.module.css'
+import { AppAvatar } from '../../widgets/pictures/AppAvatar'
+import styles from './LISaleAdvisor.module.css'
+
+/** An adviser who can be picked. */
+export function LISaleAdvisor({ bean: { saleAdvisorName }, onItemClick }: QELListItemProps<SABean>) {
+  return (
+    <QELButton className={`${layout.card} ${styles.row}`} scaleFactor={0.2} onPress={() => onItemClick()}>
+      <AppAvatar name={saleAdvisorName} size={40} />
+      <strong className={`${layout.fadingLine} ${styles.name}`}>{saleAdvisorName || '-'}</strong>
+      <span className={styles.assign}>Assign &gt;</span>
+    </QELButton>
+  )
+}

@@ -1,0 +1,34 @@
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
+import layout from '../../widgets/layout.module.css'
+import { ContactHeader } from '../detail/ContactHeader'
+import { ContactInfoContent } from '../detail/ContactInfoContent'
+import styles from './LeadDetailScreen.module.css'
+
+/** All that is known of a lead. One that nobody has yet can be assigned from here. */
+export function LeadDetailScreen({ lead: { lead, assignedTo } }: Screens['LeadDetail']) {
+  const assign = async () => {
+    const isAssigned = await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [lead.id] })
+    if (isAssigned) QELNavigator.popWithResult(true)
+  }
+  return (
+    <QELScreen screenCode="Lead Contact Detail" overlayStyle={overlay}>
+      <BackToolbar light title="Lead Detail" />
+      <main className={layout.page}>
+        <ContactHeader contact={lead}>
+          {assignedTo === null && (
+            <div className={styles.assign}>
+              <span>NOT ASSIGNED YET</span>
+              <AppRedButton onPress={assign}>ASSIGN LEAD</AppRedButton>
+            </div>
+          )}
+        </ContactHeader>
+        <ContactInfoContent contact={lead} />
+      </main>
+    </QELScreen>
+  )
+}

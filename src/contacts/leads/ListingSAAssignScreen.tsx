@@ -1,0 +1,59 @@
+import { useState } from 'react'
+import type { SABean } from '../../model/SABean'
+import { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
+import type { Screens } from '../../screens'
+import { useSyncedList } from '../../sync/useSyncedList'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
+import layout from '../../widgets/layout.module.css'
+import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
+import { AppListHead } from '../../widgets/lists/AppListHead'
+import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { showConfirmAssign } from './assignDialogs'
+import { getSAListing } from './getSAListing'
+
+/** Where a manager picks the adviser who gets leads or pre-bookings. */
+export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign']) {
+  const [{ list, search }] = useState(() => {
+    const wanted = new SearchKeywordBean()
+    const list = getSAListing(wanted)
+    const search = new QELSearchTextController((keyword) => {
+      wanted.keyword = keyword
+      list.chooseAgain()
+    })
+    return { list, search }
+  })
+  useSyncedList(list)
+
+  const pick = async (adviser: SABean) => {
+    if (await showConfirmAssign(kind, items, adviser)) QELNavigator.popWithResult(true)
+  }
+
+  return (
+    <QELScreen screenCode="ListingSAAssign" overlayStyle={overlay}>
+      <BackToolbar title={`Assign ${kind === 'lead' ? 'Leads' : 'Pre-Bookings'} To`} />
+      <main className={layout.listPage}>
+        <QELAnimatedHeaderList
+          bloc={list}
+          label="Sales Advisors"
+          swipeRefresh
+          middleDivider={8}
+          header={
+            <div className={layout.listHeader}>
+              <SearchToolbar controller={search} placeholder="Search for Sales Advisor Name" />
+              <AppListHead bloc={list} label="No. of Sales Advisor:" title="" />
+            </div>
+          }
+          fixedLastItem={<AppListShownAllIndicator />}
+          placeHolder={<AppEmptyPlaceholder text="No sales advisors to display" />}
+          onItemClick={pick}
+        />
+      </main>
+    </QELScreen>
+  )
+}

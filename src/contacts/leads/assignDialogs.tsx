@@ -1,0 +1,103 @@
+import type { ReactNode } from 'react'
+import { LeadService } from '../../api/LeadService'
+import { PrebookService } from '../../api/PrebookService'
+import type { SABean } from '../../model/SABean'
+import type { DataResult } from '../../qel/core/DataResult'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
+import { wait } from '../../qel/core/QELCodeUtil'
+import { match } from '../../qel/core/QELStringUtil'
+import type { Screens } from '../../screens'
+import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
+import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
+import { showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+
+type Kind = Screens['ListingSAAssign']['kind']
+
+const KINDS = {
+  lead: {
+    title: 'Lead',
+    titleOfAll: 'Leads',
+    done: 'Leads Successfully \n Assigned to Selected \n Sales Advisor ',
+    /** The lists of what was assigned listen for it. */
+    source: 'AssignedLead',
+    assign: (salesPersonId: string | null, leadId: string[]) => LeadService.leadAssign({ salesPersonId, leadId }),
+    autoAssign: LeadService.leadAutoAssign,
+  },
+  pre_booking: {
+    title: 'Pre-Booking',
+    titleOfAll: 'Pre-Bookings',
+    done: 'PreBooks Successfully \n Assigned to Selected \n Sales Advisor ',
+    source: 'AssignedPreBook',
+    assign: (salesPersonId: string | null, bookingIdArr: string[]) =>
+      PrebookService.prebookAssign({ salesPersonId, bookingIdArr }),
+    autoAssign: async () => {
+      const result = await PrebookService.prebookAutoAssign()
+      // The lists ask again as soon as this is done: the server gets a moment to spread them.
+      if (isAssigned(result)) await wait(1000)
+      return result
+    },
+  },
+}
+
+/** Asks whether an adviser is to get the leads or pre-bookings with these ids. True once they have them. */
+export function showConfirmAssign(kind: Kind, items: readonly string[], adviser: SABean): Promise<boolean> {
+  const { title, titleOfAll, done, assign } = KINDS[kind]
+  return askAndAssign(kind, {
+    title: `Confirm Assign ${title}`,
+    message: (
+      <>
+        Please confirm that you are assigning the selected {titleOfAll} to
+        <br />
+        <strong>{adviser.saleAdvisorName}</strong>
+      </>
+    ),
+    rightButton: 'Yes, Confirm',
+    run: () => assign(adviser.userId, [...items]),
+    tell: () => showBlueAlertDialog(done).closed,
+  })
+}
+
+/** Asks whether the server is to spread all that is new over the advisers. True once it has. */
+export function showAutoAssign(kind: Kind): Promise<boolean> {
+  const { titleOfAll, autoAssign } = KINDS[kind]
+  return askAndAssign(kind, {
+    title: `Auto Assign All ${titleOfAll}`,
+    message: `Press "YES" if you want to auto \nassign all new ${titleOfAll.toLowerCase()} randomly to all\n your Sales Advisors.`,
+    rightButton: 'Yes, Auto Assign',
+    run: autoAssign,
+  })
+}
+
+interface Question {
+  readonly title: string
+  readonly message: ReactNode
+  readonly rightButton: string
+  readonly run: () => Promise<DataResult<unknown>>
+  /** Tells the user that it is done. */
+  readonly tell?: () => Promise<unknown>
+}
+
+/** After a failure the dialog stays, to try it again. */
+async function askAndAssign(kind: Kind, { run, tell, ...question }: Question): Promise<boolean> {
+  const dialog = showAppConfirmCancelDialog({
+    ...question,
+    leftButton: 'Cancel',
+    hasCross: true,
+    onRightTap: async () => {
+      const result = await whileLoading(run)
+      if (!isAssigned(result)) {
+        showRefusal(result)
+        return false
+      }
+      await tell?.()
+      QELBusEvent.get().send({ data: 'assign', code: 'assign', source: KINDS[kind].source })
+      dialog.close(true)
+    },
+  })
+  return (await dialog.closed) === true
+}
+
+/** Only these words say that it is done. */
+function isAssigned({ message }: DataResult<unknown>): boolean {
+  return match(message, 'Assigned successfully')
+}

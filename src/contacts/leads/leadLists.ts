@@ -1,0 +1,99 @@
+import { LeadService } from '../../api/LeadService'
+import type { LeadCustomerAssign, LeadCustomerAssignResponse } from '../../api/leadAssignment'
+import { readRows } from '../../db/readRows'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
+import { leadStatusFromString } from '../../model/LeadStatusType'
+import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { compareTexts } from '../../qel/core/compareTexts'
+import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
+import { match } from '../../qel/core/QELStringUtil'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { ServerListBloc } from '../../widgets/lists/ServerListBloc'
+import type { ContactDetailBean } from '../detail/ContactDetailBean'
+import { loadModelNames, type ModelNames } from '../modelNames'
+import { type LeadBean, type LeadCustomerBean, leadOf } from './LeadBean'
+
+export type LeadListType = 'unassigned' | 'assigned'
+
+/** The dealer's leads that nobody has yet, by name, or those that advisers have, the last assigned first. */
+export function getLeads(
+  listType: LeadListType,
+  search: SearchKeywordBean,
+  evFilter?: DashboardEvFilterBean,
+): ServerListBloc<LeadBean> {
+  return new ServerListBloc({
+    load: listType === 'assigned' ? loadAssignedLeads : loadUnassignedLeads,
+    choose: (leads) =>
+      leads.filter(
+        ({ lead, assignedTo }) =>
+          isFound(search, [lead.name, lead.fullName, assignedTo]) &&
+          hasStatus(lead, search.filter) &&
+          passesEvFilter(evFilter, lead),
+      ),
+  })
+}
+
+/** The leads that nobody has yet, to be ticked: their ids are checked in the list. */
+export function getCustomerLeads(search: SearchKeywordBean): ServerListBloc<LeadCustomerBean> {
+  const list = new ServerListBloc<LeadCustomerBean>({
+    load: () =>
+      read(LeadService.getUnAssignedLeadsList(), (records, models) =>
+        records.map((record) => ({ kind: 'LeadCustomerBean', lead: leadOf(record, models) })),
+      ),
+    choose: (leads) => leads.filter(({ lead }) => isFound(search, [lead.name, lead.fullName])),
+  })
+  // Who was given to somebody meanwhile must not be taken from them.
+  list.onLoadComplete = () => {
+    const waiting = new Set(list.rows.map(({ lead }) => lead.id))
+    for (const id of [...list.checkedMap.keys()]) if (!waiting.has(id)) list.checkedMap.delete(id)
+  }
+  return list
+}
+
+function loadUnassignedLeads(): Promise<DataResult<LeadBean[]>> {
+  return read(LeadService.getUnAssignedLeadsList(), (records, models) =>
+    records
+      .toSorted((one, other) => compareTexts(firstNameOf(one), firstNameOf(other)))
+      .map((record) => ({ kind: 'LeadBean', lead: leadOf(record, models), assignedTo: null })),
+  )
+}
+
+async function loadAssignedLeads(): Promise<DataResult<LeadBean[]>> {
+  // An adviser may be new. Without the server's news, those count whom the device knows.
+  const synchronised = SyncBloc.syncSA()
+  return read(LeadService.getAssignedLeadsList(), async (records, models) => {
+    await synchronised
+    const advisers = new Map((await readRows(SyncServiceDB.getSAList())).map((row) => [row.userId, row.profile]))
+    return records
+      .filter(({ salesPersonId }) => advisers.has(salesPersonId))
+      .toSorted((one, other) => Number(other.assignedDate) - Number(one.assignedDate))
+      .map((record) => ({
+        kind: 'LeadBean',
+        lead: leadOf(record, models),
+        assignedTo: advisers.get(record.salesPersonId)?.name ?? '',
+      }))
+  })
+}
+
+/** Turns the server's records into what a list shows. */
+async function read<Bean>(
+  call: Promise<DataResult<LeadCustomerAssignResponse>>,
+  toBeans: (records: readonly LeadCustomerAssign[], models: ModelNames) => Bean[] | Promise<Bean[]>,
+): Promise<DataResult<Bean[]>> {
+  const { message, data } = await call
+  if (!data?.customerLead) return failed(message)
+  return succeeded(await toBeans(data.customerLead, await loadModelNames()))
+}
+
+const firstNameOf = ({ firstName, callingName }: LeadCustomerAssign) => firstName || callingName
+
+function isFound({ keyword }: SearchKeywordBean, names: readonly (string | null)[]): boolean {
+  const wanted = keyword?.trim().toLowerCase() ?? ''
+  return names.some((name) => name?.toLowerCase().includes(wanted))
+}
+
+/** A status has two codes where people read only one. */
+function hasStatus({ status }: ContactDetailBean, choice: string | null): boolean {
+  return !choice || match(choice, 'all') || status.display === leadStatusFromString(choice).display
+}
