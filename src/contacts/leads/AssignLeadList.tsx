@@ -15,6 +15,7 @@ import layout from '../../widgets/layout.module.css'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
+import styles from './AssignLeadList.module.css'
 import type { LeadBean } from './LeadBean'
 import { getLeads, type LeadListType } from './leadLists'
 
@@ -51,40 +52,44 @@ export const AssignLeadList = observer(function AssignLeadList({ listType, evFil
   }
 
   return (
-    <QELAnimatedHeaderList
-      bloc={list}
-      label={isAssigned ? 'Assigned Leads' : 'Leads'}
-      swipeRefresh
-      middleDivider={12}
-      itemAnimation="FADE"
-      header={
-        <div className={layout.listHeader}>
-          <SearchToolbar
-            controller={search}
-            placeholder={isAssigned ? 'Search for Client / Sales Advisor Name' : 'Search for Client Name'}
-          />
-          {!isAssigned && list.items.length > 0 && (
-            <AppRedButton onPress={() => QELNavigator.push('LeadToAssign')}>Assign Leads</AppRedButton>
-          )}
-          <CustomDropdown
-            label="Status"
-            list={statuses}
-            value={status}
-            onChange={(entry) => {
-              setStatus(entry)
-              showOthers({ filter: entry.value })
-            }}
-          />
-          <AppListHead
-            bloc={list}
-            label={isAssigned ? 'Showing:' : 'Not Yet Assigned:'}
-            title={isAssigned ? 'Assigned Leads' : 'Leads'}
-          />
-        </div>
-      }
-      fixedLastItem={<AppListShownAllIndicator />}
-      placeHolder={<ServerListPlaceholder bloc={list} text="No leads to display" />}
-      onItemClick={onItemClick}
-    />
+    <div className={layout.listPage}>
+      <QELAnimatedHeaderList
+        bloc={list}
+        label={isAssigned ? 'Assigned Leads' : 'Leads'}
+        swipeRefresh
+        middleDivider={12}
+        itemAnimation="FADE"
+        header={
+          <div className={layout.listHeader}>
+            <SearchToolbar
+              controller={search}
+              placeholder={isAssigned ? 'Search for Client / Sales Advisor Name' : 'Search for Client Name'}
+            />
+            {!isAssigned && list.items.length > 0 && (
+              <AppRedButton className={styles.assign} onPress={() => QELNavigator.push('LeadToAssign')}>
+                Assign Leads
+              </AppRedButton>
+            )}
+            <CustomDropdown
+              label="Status"
+              list={statuses}
+              value={status}
+              onChange={(entry) => {
+                setStatus(entry)
+                showOthers({ filter: entry.value })
+              }}
+            />
+            <AppListHead
+              bloc={list}
+              label={isAssigned ? 'Showing:' : 'Not Yet Assigned:'}
+              title={isAssigned ? 'Assigned Leads' : 'Leads'}
+            />
+          </div>
+        }
+        fixedLastItem={<AppListShownAllIndicator />}
+        placeHolder={<ServerListPlaceholder bloc={list} text="No leads to display" />}
+        onItemClick={onItemClick}
+      />
+    </div>
   )
 })

@@ -21,7 +21,7 @@ const KINDS = {
     /** The lists of what was assigned listen for it. */
     source: 'AssignedLead',
     assign: (salesPersonId: string | null, leadId: string[]) => LeadService.leadAssign({ salesPersonId, leadId }),
-    autoAssign: LeadService.leadAutoAssign,
+    autoAssign: () => LeadService.leadAutoAssign(),
   },
   pre_booking: {
     title: 'Pre-Booking',
@@ -89,12 +89,13 @@ async function askAndAssign(kind: Kind, { run, tell, ...question }: Question): P
         showRefusal(result)
         return false
       }
-      await tell?.()
-      QELBusEvent.get().send({ data: 'assign', code: 'assign', source: KINDS[kind].source })
       dialog.close(true)
     },
   })
-  return (await dialog.closed) === true
+  if ((await dialog.closed) !== true) return false
+  await tell?.()
+  QELBusEvent.get().send({ data: 'assign', code: 'assign', source: KINDS[kind].source })
+  return true
 }
 
 /** Only these words say that it is done. */

@@ -81,8 +81,8 @@ async function read<Bean>(
   call: Promise<DataResult<LeadCustomerAssignResponse>>,
   toBeans: (records: readonly LeadCustomerAssign[], models: ModelNames) => Bean[] | Promise<Bean[]>,
 ): Promise<DataResult<Bean[]>> {
-  const { message, data } = await call
-  if (!data?.customerLead) return failed(message)
+  const { success, message, data } = await call
+  if (!data?.customerLead) return failed(success ? null : message)
   return succeeded(await toBeans(data.customerLead, await loadModelNames()))
 }
 

@@ -1,6 +1,10 @@
 import type { DataResult } from '../../qel/core/DataResult'
+import { errorText, logQEL } from '../../qel/core/logQEL'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+
+const FAILURE = 'failure'
+const PLEASE_TRY_AGAIN = 'Please try again'
 
 interface Source<Bean> {
   /** Asks the server for all rows. */
@@ -41,11 +45,14 @@ export class ServerListBloc<Bean extends QELListBean> extends QELListViewBloc<Be
 
   private async askServer(): Promise<string | null> {
     const call = ++this.newestCall
-    const { success, message, data } = await this.source.load()
-    if (!success || !data) return message || 'Please try again'
-    if (call === this.newestCall) this.rows = data
-    return null
+    try {
+      const { success, message, data } = await this.source.load()
+      if (!success || !data) return message || PLEASE_TRY_AGAIN
+      if (call === this.newestCall) this.rows = data
+      return null
+    } catch (error) {
+      logQEL('ServerListBloc', `A list could not be loaded : ${errorText(error)}`)
+      return PLEASE_TRY_AGAIN
+    }
   }
 }
-
-const FAILURE = 'failure'
