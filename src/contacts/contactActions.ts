@@ -18,6 +18,7 @@ import { afterCall } from './afterCall'
 import { changeLeadStatus, changeLeadTestDriveStatus, deleteContact } from './contactChanges'
 import { getLeadCustomerById } from './list/readContacts'
 import { type Standing, takesOutcomesOnly } from './newLeads'
+import { reach } from './reach'
 import { showAddBooking } from './showAddBooking'
 import { showSelectActionDialog } from './showSelectActionDialog'
 import { showSelectLeadActionDialog } from './showSelectLeadActionDialog'
@@ -60,13 +61,6 @@ async function addBooking(leadId: string): Promise<void> {
 async function call(leadId: string, number: string): Promise<void> {
   const picked = await showSelectActionDialog(getPhoneNumberToCallSelections(number), 'Call')
   if (picked && (await reach(callToNumber(number)))) afterCall(() => askOutcome(leadId))
-}
-
-/** Whoever cannot be reached this way is told so. */
-async function reach(opening: Promise<boolean>): Promise<boolean> {
-  const isOpen = await opening.catch(() => false)
-  if (!isOpen) toast('Oops, something went wrong')
-  return isOpen
 }
 
 async function noteTestDrive(leadId: string, onNoted?: () => void): Promise<void> {
