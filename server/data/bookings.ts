@@ -2,7 +2,7 @@ import { addDays, format } from 'date-fns'
 import type { NormalBookingRequest } from '../../src/api/NormalBookingRequest'
 import type { Wire } from '../Wire'
 import { type Buyer, companyBuyer, officialBuyer, ownerBuyer, personBuyer, specialBuyer } from './buyers'
-import { type Company, sampleCompanies } from './companies'
+import { type Company, knownCompanies } from './companies'
 import { type Contact, describePerson, knownContacts } from './contacts'
 import { daily } from './daily'
 import { DEALERS, type DealerCode, sampleSubDealers } from './dealers'
@@ -38,7 +38,7 @@ export const sampleBookings = daily<Booking>(() => {
     return before
   }
 
-  const sales = [...knownContacts(), ...sampleCompanies()].flatMap((contact) => {
+  const sales = [...knownContacts(), ...knownCompanies()].flatMap((contact) => {
     const seller = sellers.get(contact.salesPersonId ?? '')
     if (!seller || !(isCustomer(contact) || (isHot(contact) && count(`hot ${seller.userId}`) % 2 === 0))) return []
 

@@ -1,5 +1,6 @@
 import type { CorporateLeadCustomer } from '../../src/api/CorporateLeadCustomer'
 import type { Wire } from '../Wire'
+import { withCorporateAnswers } from './answers'
 import { choices } from './choices'
 import { daily } from './daily'
 import { hoursLater, momentAgo, write } from './moments'
@@ -12,8 +13,10 @@ export type Company = Wire<CorporateLeadCustomer>
 
 const COUNT = 48
 
+export const sampleCompanies = daily<Company>(() => withCorporateAnswers(knownCompanies()))
+
 /** Companies buy from the head office. */
-export const sampleCompanies = daily<Company>(() => {
+export const knownCompanies = daily<Company>(() => {
   const chance = random('companies')
   const sellers = sampleSellers().filter(({ dealerCode }) => dealerCode === 'HQ08')
   const shares = sellers.flatMap((seller) => Array<typeof seller>(seller.share).fill(seller))

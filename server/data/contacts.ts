@@ -1,5 +1,6 @@
 import type { LeadCustomer } from '../../src/api/LeadCustomer'
 import type { Wire } from '../Wire'
+import { withPersonalAnswers } from './answers'
 import { sampleBrandModels } from './brands'
 import { choices } from './choices'
 import { daily } from './daily'
@@ -28,7 +29,7 @@ const OLDEST = ['SALES WON', 'CUSTOMER', 'COLD', 'NOT INTERESTED']
 export const sampleContacts = daily<Contact>(() => {
   const busiest = sampleSellers().find(({ icNumber }) => icNumber === ADVISER)
   const extra = isLarge && busiest ? makeContacts('more', Array(LARGE_COUNT).fill(busiest.userId)) : []
-  return [...knownContacts(), ...unassignedLeads(), ...extra]
+  return [...withPersonalAnswers(knownContacts()), ...unassignedLeads(), ...extra]
 })
 
 /** Everybody whom the advisers look after. Bookings, quotations and activities are theirs. */

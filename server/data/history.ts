@@ -1,7 +1,7 @@
 import { addDays } from 'date-fns'
 import type { LeadActivity, LeadInterest } from '../../src/api/leadHistory'
 import type { Wire } from '../Wire'
-import { sampleCompanies } from './companies'
+import { knownCompanies } from './companies'
 import { type Contact, knownContacts } from './contacts'
 import { daily } from './daily'
 import { daysSince, hoursLater, momentAgo, write } from './moments'
@@ -22,7 +22,7 @@ const OPEN = ['HOT', 'WARM', 'COLD']
 /** What was done with the contacts, and what is planned: for some this very day. */
 export const sampleActivities = daily<Activity>(() => {
   const chance = random('activities')
-  const contacts = [...knownContacts(), ...sampleCompanies()].filter(({ convertedDate }) => convertedDate !== null)
+  const contacts = [...knownContacts(), ...knownCompanies()].filter(({ convertedDate }) => convertedDate !== null)
   const rows = contacts.flatMap((contact, index) => {
     const isOpen = OPEN.includes(contact.leadStatus ?? '')
     const done = Array.from({ length: chance.int(0, 2) }, () => past(contact, chance))
@@ -70,8 +70,8 @@ export const sampleInterests = daily<Interest>(() => {
   )
   const electric = new Set(RANGE.flatMap(({ variants }) => variants.filter(isElectric).map(({ code }) => code)))
 
-  const contacts = [...knownContacts(), ...sampleCompanies()].filter(() => chance.chance(0.6))
-  return contacts.map(({ leadId, createdDate, evStatus }, index) => {
+  const contacts = [...knownContacts(), ...knownCompanies()].filter(() => chance.chance(0.6))
+  const first = contacts.map(({ leadId, createdDate, evStatus }, index) => {
     const price = chance.pick(prices.filter(({ modelTypeCode }) => electric.has(modelTypeCode ?? '') === evStatus))
     const time = write(hoursLater(new Date(createdDate ?? ''), 2))
     return {
@@ -85,4 +85,18 @@ export const sampleInterests = daily<Interest>(() => {
       status: '1',
     }
   })
+  // Some hesitate between several, of which one may be sold no more.
+  const withdrawnCode = RANGE.flatMap(({ variants }) => variants).find(({ isWithdrawn }) => isWithdrawn)?.code
+  const withdrawn = prices.find(({ modelTypeCode }) => modelTypeCode === withdrawnCode)
+  const others = first
+    .filter((_, index) => index % 8 === 0)
+    .flatMap((interest) =>
+      [withdrawn, prices[0]].map((price, index) => ({
+        ...interest,
+        leadInterestId: `${interest.leadInterestId}-${index + 2}`,
+        priceId: price?.priceId ?? null,
+        colorCode: colors.find(({ modelTypeCode }) => modelTypeCode === price?.modelTypeCode)?.colorCode ?? null,
+      })),
+    )
+  return [...first, ...others]
 })

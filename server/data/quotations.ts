@@ -1,7 +1,7 @@
 import { format } from 'date-fns'
 import type { QuotationDetails } from '../../src/api/quotations'
 import type { Wire } from '../Wire'
-import { sampleCompanies } from './companies'
+import { knownCompanies } from './companies'
 import { knownContacts } from './contacts'
 import { daily } from './daily'
 import { momentAgo, write } from './moments'
@@ -25,7 +25,7 @@ export const sampleQuotations = daily<Quotation>(() => {
     .filter(({ leadStatus, convertedDate }) => convertedDate && ['HOT', 'WARM'].includes(leadStatus ?? ''))
     .filter(() => chance.chance(0.5))
     .map((contact) => ({ ...contact, isCorporate: '0' }))
-  const companies = sampleCompanies()
+  const companies = knownCompanies()
     .filter(({ leadStatus }) => leadStatus !== 'NOT INTERESTED')
     .map((company) => ({ ...company, callingName: company.companyName, isCorporate: '1' }))
 
