@@ -26,3 +26,15 @@ export function delay(milliseconds: number, callback: () => unknown): () => void
 export function wait(milliseconds: number): Promise<void> {
   return new Promise((resolve) => setTimeout(resolve, milliseconds))
 }
+
+/** Gives way in a long work, so that the page can draw and hear the user. Unlike timers, it also goes on in the background. */
+export function letPageDraw(): Promise<void> {
+  return new Promise((resolve) => {
+    const { port1, port2 } = new MessageChannel()
+    port1.onmessage = () => {
+      port1.close()
+      resolve()
+    }
+    port2.postMessage(null)
+  })
+}

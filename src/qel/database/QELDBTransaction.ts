@@ -1,4 +1,5 @@
 import type { SQLiteFile, SQLValue } from '../../device/SQLiteFile'
+import { letPageDraw } from '../core/QELCodeUtil'
 import { DATE, INTEGER, type RecordOf, record } from '../core/QELEnt'
 import { type AnyTable, type ColumnOf, toSQL } from './QELDBEntityMapper'
 import { type Condition, known } from './QELDBQuery'
@@ -50,7 +51,12 @@ export class QELDBTransaction {
     return this.next(async () => {
       const { sql, values } = select(table, query)
       const rows = await this.file.query(sql, values)
-      return rows.map((row) => table.fromRow(row) as RecordOf<T>)
+      const records: RecordOf<T>[] = []
+      for (const row of rows) {
+        if (records.length % ROWS_AT_ONCE === ROWS_AT_ONCE - 1) await letPageDraw()
+        records.push(table.fromRow(row) as RecordOf<T>)
+      }
+      return records
     })
   }
 

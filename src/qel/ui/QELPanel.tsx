@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { createContext, useContext } from 'react'
+import { createContext, useContext, useEffect, useEffectEvent } from 'react'
 import { type ComponentLoader, loadComponent } from './loadComponent'
 import { QELErrorBoundary } from './QELErrorBoundary'
 import type { RouteTable, ScreenName, ScreenTable } from './ScreenTable'
@@ -10,13 +10,29 @@ export const RouteContext = createContext<RouteTable | null>(null)
  * Shows a screen as a part of another one. It is placed by name, so that neither feature imports the other, and comes
  * in when it is loaded.
  */
-export function QELPanel<Name extends ScreenName>({ name, ...props }: { readonly name: Name } & ScreenTable[Name]) {
+export function QELPanel<Name extends ScreenName>({ name, onShown, ...props }: Placing<Name> & ScreenTable[Name]) {
   const routes = useContext(RouteContext)
-  return routes && <Panel load={routes[name] as ComponentLoader<object>} props={props} />
+  return routes && <Panel load={routes[name] as ComponentLoader<object>} props={props} onShown={onShown} />
 }
 
-const Panel = observer(function Panel({ load, props }: { load: ComponentLoader<object>; props: object }) {
+interface Placing<Name> {
+  readonly name: Name
+  /** Runs once the part has come in. */
+  readonly onShown?: () => void
+}
+
+interface PanelProps {
+  readonly load: ComponentLoader<object>
+  readonly props: object
+  readonly onShown?: () => void
+}
+
+const Panel = observer(function Panel({ load, props, onShown }: PanelProps) {
   const Content = loadComponent(load)
+  const tell = useEffectEvent(() => onShown?.())
+  useEffect(() => {
+    if (Content) tell()
+  }, [Content])
   return (
     Content && (
       <QELErrorBoundary>

@@ -11,6 +11,9 @@ import { MoreScreen } from './MoreScreen'
 export function HomeTabs() {
   const [isManager] = useState(isSM)
   const [selected, select] = useState(0)
+  // The home page comes first: other tabs may read thousands of contacts when they are made.
+  const [isHomeShown, setHomeShown] = useState(false)
+  const onShown = () => setHomeShown(true)
   const [month, setMonth] = useState<DashboardMonthBean | null>(null)
 
   const tabs = [
@@ -18,9 +21,9 @@ export function HomeTabs() {
       label: 'Home',
       icon: House,
       page: isManager ? (
-        <QELPanel name="Dashboard" onMonthChange={setMonth} />
+        <QELPanel name="Dashboard" onShown={onShown} onMonthChange={setMonth} />
       ) : (
-        <QELPanel name="Dashboard" onTabChange={select} />
+        <QELPanel name="Dashboard" onShown={onShown} onTabChange={select} />
       ),
     },
     isManager
@@ -39,7 +42,7 @@ export function HomeTabs() {
       <div className={styles.pages}>
         {tabs.map(({ label, page }, index) => (
           <div key={label} className={styles.page} inert={index !== selected}>
-            {page}
+            {(isHomeShown || index === selected) && page}
           </div>
         ))}
       </div>
