@@ -83,11 +83,10 @@ test('an error that the reporter itself brings about does not go round for ever'
     },
   })
   await log.save(new Error('one'))
-  await wait(200)
-  const { length } = reported
-  expect(length).toBeLessThan(10)
+  const once = ['one', ...Array(5).fill('The reporter is broken')]
+  await vi.waitFor(() => expect(reported).toEqual(once), 60_000)
   await wait(100)
-  expect(reported).toHaveLength(length)
+  expect(reported).toEqual(once)
 })
 
 describe('the properties of an event', () => {
