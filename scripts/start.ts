@@ -20,3 +20,4 @@ for (const { username, password, role, name, about } of users) {
   console.log(`  ${username.padEnd(14)}${password.padEnd(10)}${role.padEnd(18)}${name}: ${about}`)
 }
 console.log(`\nEvery control in its states, with its code: ${address}/controls.html`)
+console.log(`The calendar that stands for the phone's: ${address}/calendar.html`)

@@ -13,10 +13,9 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('AssignedLeadBean', comingRow),
   listItem('AssignedProspectBean', comingRow),
   listItem('LeadCustomerBean', () => import('./contacts/leads/LICustomerLead').then((file) => file.LICustomerLead)),
-  listItem('ActivityBean', comingRow),
   listItem('PreBookingCustomerBean', comingRow),
   listItem('SABean', () => import('./contacts/leads/LISaleAdvisor').then((file) => file.LISaleAdvisor)),
-  listItem('UserContactBean', comingRow),
+  listItem('UserContactBean', () => import('./contacts/activities/LIUserContact').then((file) => file.LIUserContact)),
   listItem('CarModelBean', () => import('./vehicles/models/LICarModel').then((file) => file.LICarModel)),
   listItem('CarModelCompareBean', () =>
     import('./vehicles/compare/LICarCompareModel').then((file) => file.LICarCompareModel),
@@ -25,7 +24,7 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('GroupedQuotationBean', comingRow),
   listItem('PreBookingBean', comingRow),
   listItem('BookingBean', comingRow),
-  listItem('ReminderListBean', comingRow),
+  listItem('ReminderListBean', () => import('./contacts/activities/LIReminder').then((file) => file.LIReminder)),
   listItem('VehicleCatalogueBean', () =>
     import('./vehicles/catalogue/LIVehicleCatalogue').then((file) => file.LIVehicleCatalogue),
   ),

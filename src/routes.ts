@@ -30,8 +30,11 @@ export const routes: RouteTable = {
   ContactDetail: () => import('./contacts/detail/LeadContactDetailScreen').then((file) => file.LeadContactDetailScreen),
   ContactInterest: () =>
     import('./contacts/interests/ContactInterestScreen').then((file) => file.ContactInterestScreen),
-  AddActivity: comingScreen('Add Follow-up Reminder'),
-  ActivityHistory: comingScreen('Activity History'),
+  AddActivity: () => import('./contacts/activities/AddActivityScreen').then((file) => file.AddActivityScreen),
+  ActivityDetail: () => import('./contacts/activities/ActivityDetailScreen').then((file) => file.ActivityDetailScreen),
+  ActivityHistory: () =>
+    import('./contacts/activities/ActivityHistoryScreen').then((file) => file.ActivityHistoryScreen),
+  EventDetail: comingScreen('Event Detail'),
   BookingHistory: comingScreen('Booking History'),
   QuotationHistory: comingScreen('Quotation History'),
   IndividualProspect: comingScreen('Individual Prospect'),

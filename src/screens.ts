@@ -39,8 +39,12 @@ export interface Screens {
   /** All that is known of a contact, and what can be done with it. `showContactDetail` opens it. */
   ContactDetail: { leadId: string }
   AddActivity: { contact?: UserContactBean }
+  /** A planned or done activity, which can be deleted. `showActivity` opens it. */
+  ActivityDetail: { activityId: string }
   /** The activities of one contact, or of all. */
   ActivityHistory: { contact?: UserContactBean }
+  /** A campaign event among the reminders. */
+  EventDetail: { campaignId: string }
   /** The cars that a contact is interested in. */
   ContactInterest: { leadId: string }
   BookingHistory: { leadId: string }

@@ -1,4 +1,4 @@
-import { and, equals } from '../qel/database/QELDBQuery'
+import { and, equals, oneOf } from '../qel/database/QELDBQuery'
 import { database } from './AppDatabase'
 import { inMonth, isActive } from './conditions'
 import {
@@ -37,6 +37,11 @@ export function getLeadCustomerById(leadId: string | null): Promise<LeadCustomer
   return database().getOne(LeadCustomerDBEnt, equals('leadId', leadId))
 }
 
+/** The same for many. */
+export function getLeadCustomersByIds(leadIds: readonly (string | null)[]): Promise<LeadCustomerDB[] | null> {
+  return database().getList(LeadCustomerDBEnt, { where: oneOf('leadId', leadIds) })
+}
+
 export function getCorporateCustomers(): Promise<CorporateLeadCustomerDB[] | null> {
   return database().getList(CorporateLeadCustomerDBEnt, all)
 }
@@ -55,6 +60,12 @@ export function getCorporateCustomersByMonth(
 /** Also finds a deleted contact. */
 export function getCorporateCustomerById(leadId: string | null): Promise<CorporateLeadCustomerDB | null> {
   return database().getOne(CorporateLeadCustomerDBEnt, equals('leadId', leadId))
+}
+
+export function getCorporateCustomersByIds(
+  leadIds: readonly (string | null)[],
+): Promise<CorporateLeadCustomerDB[] | null> {
+  return database().getList(CorporateLeadCustomerDBEnt, { where: oneOf('leadId', leadIds) })
 }
 
 /** The cars that interest a contact, deleted ones too. */

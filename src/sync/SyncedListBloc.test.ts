@@ -10,7 +10,11 @@ let answer = (_: DataResult) => {}
 function createList() {
   const list = new SyncedListBloc({
     tables: [],
-    read: async () => [...stored],
+    read: async () => {
+      const rows = [...stored]
+      await new Promise((resolve) => setTimeout(resolve))
+      return rows
+    },
     choose: (rows) => rows.filter((row) => row === row.toLowerCase()).map((kind) => ({ kind })),
     synchronise: () =>
       new Promise<DataResult>((resolve) => {
@@ -64,4 +68,15 @@ test('an empty table is loading until the server has said that there is nothing'
   answer(succeeded())
   await loaded
   expect([list.loaded, list.running]).toEqual([true, null])
+})
+
+test('the first rows of an empty table show, though both the list and the news have them read', async () => {
+  stored = ''
+  const { list, shown } = createList()
+  const loaded = list.reload()
+  await vi.waitFor(() => expect(list.running).toBe('LOADING'))
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  answer(succeeded())
+  await loaded
+  await vi.waitFor(() => expect(shown()).toBe('acd'))
 })

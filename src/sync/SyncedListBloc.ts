@@ -21,7 +21,7 @@ interface Source<Row, Bean> {
 export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELListViewBloc<Bean> {
   private readonly source: Source<Row, Bean>
   private rows: readonly Row[] = []
-  private newestRead = 0
+  private newestRead: Promise<readonly Row[]> | null = null
   /** Whether it waits for the server before it reads. */
   private isWaiting = false
 
@@ -74,9 +74,15 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     }
   }
 
+  /** Who is overtaken by a newer reading waits for its rows. */
   private async readRows(): Promise<void> {
-    const read = ++this.newestRead
-    const rows = await this.source.read()
-    if (read === this.newestRead) this.rows = rows
+    let read = this.source.read()
+    this.newestRead = read
+    let rows = await read
+    while (read !== this.newestRead) {
+      read = this.newestRead
+      rows = await read
+    }
+    this.rows = rows
   }
 }

@@ -11,9 +11,9 @@ export default async function buildApp() {
   process.env.APP_FOLDER = outDir
   try {
     await build({ mode: 'dev', logLevel: 'warn', build: { outDir, emptyOutDir: true } })
-    // Built by itself, so that the app is cut into the same files as on the phones.
-    const controls = { input: 'controls.html' }
-    await build({ mode: 'dev', logLevel: 'warn', build: { outDir, emptyOutDir: false, rolldownOptions: controls } })
+    // Built by themselves, so that the app is cut into the same files as on the phones.
+    const beside = { input: ['controls.html', 'calendar.html'] }
+    await build({ mode: 'dev', logLevel: 'warn', build: { outDir, emptyOutDir: false, rolldownOptions: beside } })
     process.env.PHONE_PAGE = await buildPage('tests/browser/phonePage')
   } catch (error) {
     await remove()

@@ -1,0 +1,38 @@
+import { useState } from 'react'
+import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import { useSyncedList } from '../../sync/useSyncedList'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
+import layout from '../../widgets/layout.module.css'
+import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import type { UserContactBean } from '../UserContactBean'
+import styles from './ActivityHistoryScreen.module.css'
+import { getActivityHistory } from './ReminderBloc'
+
+export function ActivityHistoryScreen({ contact }: { contact?: UserContactBean }) {
+  const [history] = useState(() => getActivityHistory(contact?.id))
+  useSyncedList(history)
+  return (
+    <QELScreen screenCode="ActivityHistory" overlayStyle={overlay}>
+      <BackToolbar light title="Activity History" />
+      <main className={layout.listPage}>
+        <QELAnimatedHeaderList
+          bloc={history}
+          label="Activities"
+          swipeRefresh
+          header={
+            <div className={styles.header}>
+              {contact && (
+                <p className={`${layout.card} ${styles.contact}`}>
+                  Activity History for <strong>{contact.name}</strong>
+                </p>
+              )}
+            </div>
+          }
+          fixedLastItem={<AppListShownAllIndicator />}
+        />
+      </main>
+    </QELScreen>
+  )
+}

@@ -1,0 +1,35 @@
+import { useState } from 'react'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { overlay, toast } from '../../widgets/dialogs/ViewBloc'
+import { AppForm } from '../../widgets/fields/AppForm'
+import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import layout from '../../widgets/layout.module.css'
+import type { UserContactBean } from '../UserContactBean'
+import { saveNewActivity } from './ActivityBloc'
+import { ActivityFields } from './ActivityFields'
+import { changeActivity } from './changeActivity'
+import { NewActivityBean } from './NewActivityBean'
+
+export function AddActivityScreen({ contact }: { contact?: UserContactBean }) {
+  const [bean] = useState(() => new NewActivityBean(contact))
+  const [check] = useState(() => new AppFormCheck())
+
+  const save = () => {
+    if (!check.validate()) return toast('Please fill in all required details')
+    return changeActivity(() => saveNewActivity(bean), 'Activity saved!')
+  }
+
+  return (
+    <QELScreen screenCode="AddActivity" overlayStyle={overlay}>
+      <BackToolbar light title="Add Activity" />
+      <main className={layout.page}>
+        <AppForm check={check} className={`${layout.card} ${layout.fields}`}>
+          <ActivityFields bean={bean} />
+        </AppForm>
+      </main>
+      <AppBottomNavigationBarSingleButton label="Save" onPress={save} />
+    </QELScreen>
+  )
+}

@@ -1,0 +1,87 @@
+import { addDays, startOfDay } from 'date-fns'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { AppDatabase, database } from '../../db/AppDatabase'
+import { EventDBEnt } from '../../db/calendar'
+import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import { memoryPreferences } from '../../device/memoryPreferences'
+import { QELSharedPref } from '../../qel/core/QELSharedPref'
+import { QELDatabase } from '../../qel/database/QELDatabase'
+import { getAllActivityHistories, getReminderList, getReminderListForContact } from './ReminderBloc'
+import { getGroupedReminderList } from './ReminderListBean'
+
+const TODAY = new Date(2027, 5, 5, 12)
+
+beforeAll(async () => {
+  await QELSharedPref.build({}, memoryPreferences())
+  await QELDatabase.build(AppDatabase)
+  const activities = [
+    ['afternoon', 'person', new Date(2027, 5, 5, 14)],
+    ['morning', 'company', new Date(2027, 5, 5, 9, 30)],
+    ['of a nameless contact', 'nameless', new Date(2027, 5, 5, 10)],
+    ['of nobody', null, new Date(2027, 5, 5, 10)],
+    ['of a stranger', 'stranger', new Date(2027, 5, 5, 10)],
+    ['deleted', 'person', new Date(2027, 5, 5, 11), '0'],
+    ['without a date', 'person', null],
+    ['next week', 'person', new Date(2027, 5, 12, 8)],
+    ['150 days ago', 'person', startOfDay(addDays(TODAY, -150))],
+    ['151 days ago', 'person', addDays(startOfDay(addDays(TODAY, -150)), -0.001)],
+  ] as const
+  await database().transaction(async (rows) => {
+    await rows.saveList(LeadCustomerDBEnt, [
+      LeadCustomerDBEnt.newInstance({ leadId: 'person', firstName: 'Siti', lastName: 'Aminah', status: '0' }),
+      LeadCustomerDBEnt.newInstance({ leadId: 'nameless', status: '1' }),
+    ])
+    await rows.saveList(CorporateLeadCustomerDBEnt, [
+      CorporateLeadCustomerDBEnt.newInstance({ leadId: 'company', companyName: 'BAYU FOODS', status: '1' }),
+    ])
+    await rows.saveList(
+      LeadActivityDBEnt,
+      activities.map(([leadActivityId, leadId, activityDate, status = '1']) =>
+        LeadActivityDBEnt.newInstance({ leadActivityId, leadId, activityDate, status, activityType: 'Plan' }),
+      ),
+    )
+    await rows.saveList(
+      EventDBEnt,
+      [
+        ['fair', '2027-06-05', '2027-06-07'],
+        ['one day', '2027-06-03', '2027-06-03'],
+        ['open end', '2027-06-04', null],
+        ['some day', 'soon', null],
+      ].map(([campaignId, startDate, endDate]) => EventDBEnt.newInstance({ campaignId, startDate, endDate })),
+    )
+  })
+})
+afterEach(() => vi.useRealTimers())
+
+test('a month has its events and the activities of known contacts, by day and time', async () => {
+  const days = getGroupedReminderList(await getReminderList(6, 2027))
+  expect(days.map(({ title, reminders }) => [title, ...reminders.map(({ id }) => id)])).toEqual([
+    ['Thu, 03 Jun 2027', 'one day'],
+    ['Fri, 04 Jun 2027', 'open end'],
+    ['Sat, 05 Jun 2027', 'fair', 'morning', 'afternoon'],
+    ['Sat, 12 Jun 2027', 'next week'],
+  ])
+  const texts = days.flatMap(({ reminders }) => reminders.map(({ dateText }) => dateText))
+  expect(texts.slice(0, 4)).toEqual([
+    'Happening on 03 Jun 2027',
+    'Happening on 04 Jun 2027',
+    'From 05 Jun 2027 until 07 Jun 2027',
+    'Happening on 05 Jun 2027',
+  ])
+  expect(days[2]?.reminders.map(({ subtitle, timeText }) => [subtitle, timeText])).toEqual([
+    [null, ''],
+    ['BAYU FOODS', '09:30'],
+    ['Siti Aminah', '14:00'],
+  ])
+})
+
+test('the history goes 150 days back, one contact has all of its own', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: TODAY })
+  const all = getGroupedReminderList(await getAllActivityHistories(), 'DESC')
+  const ids = (days: typeof all) => days.flatMap(({ reminders }) => reminders.map(({ id }) => id))
+  expect(ids(all)).toEqual(['next week', 'morning', 'afternoon', '150 days ago'])
+
+  const own = getGroupedReminderList(await getReminderListForContact('person'), 'DESC')
+  expect(ids(own)).toEqual(['next week', 'afternoon', '150 days ago', '151 days ago'])
+  expect(own[0]?.reminders[0]?.subtitle).toBe('Plan')
+})

@@ -1,0 +1,79 @@
+import { subDays } from 'date-fns'
+import { EventDBEnt } from '../../db/calendar'
+import {
+  CorporateLeadCustomerDBEnt,
+  type LeadActivityDB,
+  LeadActivityDBEnt,
+  LeadCustomerDBEnt,
+} from '../../db/contacts'
+import { readRows } from '../../db/readRows'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import type { DataResult } from '../../qel/core/DataResult'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { synchroniseContacts } from '../synchroniseContacts'
+import { fromEventDB, fromLeadActivityDB, type ReminderBean } from './ReminderBean'
+import { getGroupedReminderList, type ReminderListBean } from './ReminderListBean'
+import { findUserContacts } from './userContacts'
+
+const HISTORY_DAYS = 150
+const CONTACTS = [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt]
+
+// The readers ask the device alone; the lists synchronise behind what they show.
+
+/** What a month brings: campaign events and the activities of all contacts. January is 1. */
+export async function getReminderList(month: number, year: number): Promise<ReminderBean[]> {
+  const [events, activities] = await Promise.all([
+    readRows(SyncServiceDB.getEvents(month, year)),
+    readRows(SyncServiceDB.getLeadActivitiesForMonth(month, year)),
+  ])
+  return [...events.flatMap((event) => fromEventDB(event) ?? []), ...(await withContactNames(activities))]
+}
+
+/** The activities of all contacts, from some months ago on. */
+export async function getAllActivityHistories(): Promise<ReminderBean[]> {
+  return withContactNames(await readRows(SyncServiceDB.getAllLeadActivities(subDays(new Date(), HISTORY_DAYS))))
+}
+
+/** All activities of one contact. */
+export async function getReminderListForContact(leadId: string): Promise<ReminderBean[]> {
+  const rows = await readRows(SyncServiceDB.getLeadActivitiesForLead(leadId))
+  return rows.flatMap((row) => fromLeadActivityDB(row, row.activityType) ?? [])
+}
+
+/** A month by its days. After a change of the month, call `renew`. */
+export function getReminderGroups(search: { readonly month: number; readonly year: number }) {
+  return new SyncedListBloc<ReminderListBean>({
+    tables: [EventDBEnt, LeadActivityDBEnt, ...CONTACTS],
+    read: async () => getGroupedReminderList(await getReminderList(search.month, search.year)),
+    choose: (days) => days,
+    synchronise: () => inStep(SyncBloc.syncEvents(), SyncBloc.syncLeadActivities(), synchroniseContacts()),
+  })
+}
+
+/** What was done and planned, the newest day first: with one contact, or with all. */
+export function getActivityHistory(leadId?: string) {
+  return new SyncedListBloc<ReminderListBean>({
+    tables: [LeadActivityDBEnt, ...CONTACTS],
+    read: async () => {
+      const activities = leadId ? getReminderListForContact(leadId) : getAllActivityHistories()
+      return getGroupedReminderList(await activities, 'DESC')
+    },
+    choose: (days) => days,
+    synchronise: () => inStep(SyncBloc.syncLeadActivities(), synchroniseContacts()),
+  })
+}
+
+/** Leaves out activities whose contact the device does not know. */
+async function withContactNames(rows: readonly LeadActivityDB[]): Promise<ReminderBean[]> {
+  const contacts = await findUserContacts(rows.map(({ leadId }) => leadId))
+  return rows.flatMap((row) => {
+    const name = contacts.get(row.leadId)?.name
+    return (name && fromLeadActivityDB(row, name)) || []
+  })
+}
+
+async function inStep(...running: Promise<DataResult>[]): Promise<DataResult> {
+  const results = await Promise.all(running)
+  return results.find(({ success }) => !success) ?? (results[0] as DataResult)
+}

@@ -1,0 +1,104 @@
+import { X } from 'lucide-react'
+import { useState } from 'react'
+import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
+import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { useSyncedList } from '../../sync/useSyncedList'
+import { isCSM } from '../../user/UserBloc'
+import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
+import { AppTabBar } from '../../widgets/bars/AppTabBar'
+import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
+import { AppTextButton } from '../../widgets/buttons/AppTextButton'
+import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
+import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ListSheet, showListSheet } from '../../widgets/pickers/ListSheet'
+import { synchroniseContacts } from '../synchroniseContacts'
+import type { UserContactBean } from '../UserContactBean'
+import { getContactsByCategory } from './userContacts'
+
+type Category = UserContactBean['type'] | null
+
+/** What corporate sales choose between; all others have people only. */
+const TABS: readonly { readonly title: string; readonly category: Category }[] = [
+  { title: 'All', category: null },
+  { title: 'Individual', category: 'INDIVIDUAL' },
+  { title: 'Corporate Prospect', category: 'CORPORATE' },
+]
+const TITLES = TABS.map(({ title }) => title)
+
+/** Lets the user pick one of their contacts; null when left without one. */
+export function showContactListing(): Promise<UserContactBean | null> {
+  return showListSheet<UserContactBean>('Contacts', (close) => <ContactListingDialog close={close} />)
+}
+
+function ContactListingDialog({ close }: { close: (contact: UserContactBean | null) => void }) {
+  const [tab, selectTab] = useState(0)
+  const [{ lists, search }] = useState(() => {
+    let keyword = ''
+    const categories: readonly Category[] = isCSM() ? TABS.map(({ category }) => category) : ['INDIVIDUAL']
+    const lists = categories.map((category) => getUserContactListingByCategory(category, () => keyword))
+    const search = new QELSearchTextController((text) => {
+      keyword = text
+      for (const list of lists) list.chooseAgain()
+    }, SEARCH_PAUSE)
+    return { lists, search }
+  })
+  const pages = lists.map((list, index) => <ListingContact key={TITLES[index]} list={list} onPick={close} />)
+  return (
+    <ListSheet
+      head={<SearchToolbar controller={search} placeholder="Search" />}
+      action={
+        <AppTextButton aria-label="Close" onPress={() => close(null)}>
+          <X size={24} />
+        </AppTextButton>
+      }
+    >
+      {pages.length > 1 ? (
+        <>
+          <AppTabBar titles={TITLES} selected={tab} onSelect={selectTab} />
+          <AppSwipePages titles={TITLES} selected={tab} onSelect={selectTab}>
+            {pages}
+          </AppSwipePages>
+        </>
+      ) : (
+        pages
+      )}
+    </ListSheet>
+  )
+}
+
+/** The contacts are at hand: they need not wait for a long pause. */
+const SEARCH_PAUSE = 200
+
+function getUserContactListingByCategory(category: Category, keyword: () => string): SyncedListBloc<UserContactBean> {
+  return new SyncedListBloc({
+    tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
+    read: () => getContactsByCategory(category),
+    choose: (contacts) => {
+      const part = keyword().trim().toLowerCase()
+      return contacts.filter(({ name }) => name.toLowerCase().includes(part))
+    },
+    synchronise: synchroniseContacts,
+  })
+}
+
+interface ListingContactProps {
+  readonly list: SyncedListBloc<UserContactBean>
+  readonly onPick: (contact: UserContactBean) => void
+}
+
+function ListingContact({ list, onPick }: ListingContactProps) {
+  useSyncedList(list)
+  return (
+    <QELAnimatedList
+      bloc={list}
+      label="Contacts"
+      duration={50}
+      itemAnimation="FADE"
+      fixedLastItem={<AppListShownAllIndicator />}
+      placeHolder={<AppEmptyPlaceholder text="No contacts yet" />}
+      onItemClick={(contact) => onPick(contact)}
+    />
+  )
+}

@@ -1,0 +1,36 @@
+import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../../db/contacts'
+import { readRows } from '../../db/readRows'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { callingNameOf } from '../personNames'
+import { UserContactBean } from '../UserContactBean'
+
+function contactOfPerson(row: LeadCustomerDB): UserContactBean {
+  return new UserContactBean({ id: row.leadId ?? '', name: callingNameOf(row), isCorporate: false })
+}
+
+function contactOfCompany(row: CorporateLeadCustomerDB): UserContactBean {
+  return new UserContactBean({ id: row.leadId ?? '', name: row.companyName || callingNameOf(row), isCorporate: true })
+}
+
+/** The user's contacts, people before companies; the last changed of each first. */
+export async function getContactsByCategory(category: UserContactBean['type'] | null): Promise<UserContactBean[]> {
+  const [people, companies] = await Promise.all([
+    category === 'CORPORATE' ? [] : readRows(SyncServiceDB.getLeadCustomers()),
+    category === 'INDIVIDUAL' ? [] : readRows(SyncServiceDB.getCorporateCustomers()),
+  ])
+  return [...people.map(contactOfPerson), ...companies.map(contactOfCompany)]
+}
+
+/** Contacts by their ids, deleted ones included: their activities are still shown. */
+export async function findUserContacts(
+  leadIds: readonly (string | null)[],
+): Promise<ReadonlyMap<string | null, UserContactBean>> {
+  const ids = [...new Set(leadIds)]
+  const [people, companies] = await Promise.all([
+    readRows(SyncServiceDB.getLeadCustomersByIds(ids)),
+    readRows(SyncServiceDB.getCorporateCustomersByIds(ids)),
+  ])
+  // Of an id in both tables the person counts.
+  const contacts = [...companies.map(contactOfCompany), ...people.map(contactOfPerson)]
+  return new Map(contacts.map((contact) => [contact.id, contact]))
+}

@@ -1,0 +1,115 @@
+// @vitest-environment jsdom
+import 'fake-indexeddb/auto'
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import type { LeadActivity } from '../../src/api/leadHistory'
+import { deleteActivity, saveNewActivity } from '../../src/contacts/activities/ActivityBloc'
+import { dayOf, NewActivityBean, reminders } from '../../src/contacts/activities/NewActivityBean'
+import { readActivity } from '../../src/contacts/activities/readActivity'
+import { getContactsByCategory } from '../../src/contacts/activities/userContacts'
+import { AppDatabase } from '../../src/db/AppDatabase'
+import { SyncServiceDB } from '../../src/db/SyncServiceDB'
+import { allowCalendar, calendarBrowser, readCalendar } from '../../src/device/CalendarBrowser'
+import { AppTimeSelectionBean } from '../../src/model/AppTimeSelectionBean'
+import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
+import { QELDatabase } from '../../src/qel/database/QELDatabase'
+import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { ApiServer } from './ApiServer'
+
+let server: ApiServer
+beforeAll(async () => {
+  server = await ApiServer.start()
+  QELBusEvent.build()
+  await QELDatabase.build(AppDatabase)
+})
+afterAll(() => server.stop())
+beforeEach(async () => {
+  await server.reset()
+  await clearData()
+  await fetchLogin('Passw0rd', '900101145678')
+  await SyncBloc.syncLeadCustomers()
+  localStorage.removeItem('calendar')
+  allowCalendar(true)
+})
+afterEach(() => vi.restoreAllMocks())
+
+async function fillIn(hour = 9, minute = 30, remindMe = reminders[0]) {
+  const [contact] = await getContactsByCategory('INDIVIDUAL')
+  const bean = new NewActivityBean(contact)
+  bean.date = dayOf(new Date(2027, 2, 5))
+  bean.time = new AppTimeSelectionBean({ time: { hour, minute } })
+  bean.remindMe = remindMe ?? null
+  return bean
+}
+
+const stored = async (id: string) =>
+  (await server.data<LeadActivity>('activities')).filter(({ leadActivityId }) => leadActivityId === id)
+
+test.each([
+  ['None', 9, 30, null, new Date(2027, 2, 5, 9, 30)],
+  ['45 minutes', 0, 15, '45m', new Date(2027, 2, 4, 23, 30)],
+  ['1 day', 9, 30, '1d', new Date(2027, 2, 4, 9, 30)],
+])(
+  'with the reminder "%s" the event begins in time, and goes with the activity',
+  async (title, hour, minute, reminder, start) => {
+    const remindMe = reminders.find((entry) => entry.title === title)
+    const bean = await fillIn(hour, minute, remindMe)
+    const name = bean.contact?.name
+    expect(await saveNewActivity(bean)).toMatchObject({ success: true })
+    expect(await stored(bean.id)).toMatchObject([
+      { leadId: bean.contact?.id, activity: 'Courtesy Call', activityType: 'Plan', status: '1', reminder },
+    ])
+    const end = new Date(2027, 2, 5, hour + 1, minute)
+    expect(readCalendar().events).toMatchObject([
+      { title: `TULM Courtesy Call - ${name}`, description: name, start, end, calendarId: 'own' },
+    ])
+    const opened = await readActivity(bean.id)
+    expect([opened?.contact, opened?.combinedDateTime, opened?.remindMe?.title]).toEqual([
+      bean.contact,
+      bean.combinedDateTime,
+      title,
+    ])
+
+    expect(await deleteActivity(bean.id)).toMatchObject({ success: true })
+    expect(await stored(bean.id)).toMatchObject([{ status: '0', activity: 'Courtesy Call' }])
+    expect(readCalendar().events).toEqual([])
+    expect(await SyncServiceDB.getDeviceCalendar(bean.id)).toBeNull()
+    expect(await readActivity(bean.id)).toBeNull()
+  },
+)
+
+test('an activity is saved and deleted whatever the calendar does', async () => {
+  const refused = await fillIn()
+  allowCalendar(false)
+  expect(await saveNewActivity(refused)).toMatchObject({ success: true })
+  expect(readCalendar().events).toEqual([])
+
+  allowCalendar(true)
+  const granted = await fillIn()
+  expect(await saveNewActivity(granted)).toMatchObject({ success: true })
+  expect(readCalendar().events).toHaveLength(1)
+
+  vi.spyOn(calendarBrowser, 'createEvent').mockRejectedValue(new Error('The calendar is full'))
+  vi.spyOn(calendarBrowser, 'deleteEvent').mockRejectedValue(new Error('No such event'))
+  expect(await saveNewActivity(await fillIn())).toMatchObject({ success: true })
+  expect(await deleteActivity(granted.id)).toMatchObject({ success: true })
+  expect(await stored(granted.id)).toMatchObject([{ status: '0' }])
+})
+
+test('what the server refuses is neither in the calendar nor gone from it, and a second try makes no second activity', async () => {
+  const bean = await fillIn()
+  await server.answers({ path: 'syncLeadActivities', body: { success: false, message: 'Not today' } })
+  expect(await saveNewActivity(bean)).toMatchObject({ success: false, message: 'Not today' })
+  expect(readCalendar().events).toEqual([])
+  expect(await saveNewActivity(bean)).toMatchObject({ success: true })
+  expect(await stored(bean.id)).toHaveLength(1)
+
+  await server.answers({ path: 'syncLeadActivities', body: { success: false, message: 'Not today' } })
+  expect(await deleteActivity(bean.id)).toMatchObject({ success: false, message: 'Not today' })
+  expect(readCalendar().events).toHaveLength(1)
+  expect(await readActivity(bean.id)).not.toBeNull()
+
+  await server.clearRequests()
+  expect(await deleteActivity('gone')).toMatchObject({ success: true })
+  expect(await server.requests()).toEqual([])
+})
