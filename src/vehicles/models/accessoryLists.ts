@@ -3,6 +3,7 @@ import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { AccessoryDB } from '../../db/vehicles'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { entry } from '../../model/entry'
+import { compareTexts } from '../../qel/core/compareTexts'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import type { OptionalAccessoriesBean } from './OptionalAccessoriesBean'
 
@@ -12,7 +13,7 @@ const toBean = (row: AccessoryDB): OptionalAccessoriesBean => ({ ...row, kind: '
 export async function getAccessoriesList(modelGroupId: string | null): Promise<OptionalAccessoriesBean[]> {
   const rows = await readRows(SyncServiceDB.getAccessoriesListByGroupId(modelGroupId))
   const name = ({ description }: AccessoryDB) => description?.toLowerCase() ?? ''
-  return rows.sort((one, other) => (name(one) < name(other) ? -1 : Number(name(one) > name(other)))).map(toBean)
+  return rows.sort((one, other) => compareTexts(name(one), name(other))).map(toBean)
 }
 
 /** The same as a list on a screen. */
