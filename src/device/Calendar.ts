@@ -1,3 +1,5 @@
+import { onPhone } from './platform'
+
 export interface CalendarEvent {
   readonly title: string
   readonly description: string
@@ -24,6 +26,7 @@ export interface CalendarFacility {
 }
 
 function facility(): Promise<CalendarFacility> {
+  if (onPhone) return import('./CalendarPhone').then((file) => file.calendarPhone)
   return import('./CalendarBrowser').then((file) => file.calendarBrowser)
 }
 
