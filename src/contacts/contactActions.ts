@@ -13,7 +13,7 @@ import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { askAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
 import { showBlueAlertDialog } from '../widgets/dialogs/BlueAlertDialog'
-import { toast, whileLoading } from '../widgets/dialogs/ViewBloc'
+import { toastRefusal, whileLoading } from '../widgets/dialogs/ViewBloc'
 import { afterCall } from './afterCall'
 import { changeLeadStatus, changeLeadTestDriveStatus, deleteContact } from './contactChanges'
 import { getLeadCustomerById } from './list/readContacts'
@@ -123,8 +123,8 @@ async function changeStatus(leadId: string, picked: AppDropdownSelectionBean | n
 
 /** `then` runs when the user has read that it is done. */
 async function change(task: () => Promise<DataResult>, done: string, then?: () => void): Promise<void> {
-  const { success, message } = await whileLoading(task)
-  if (!success) return toast(message || 'Please try again')
+  const result = await whileLoading(task)
+  if (!result.success) return toastRefusal(result)
   announceChange()
   showBlueAlertDialog(done, then)
 }

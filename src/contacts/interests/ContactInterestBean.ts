@@ -2,7 +2,7 @@ import { action, makeObservable, observable } from 'mobx'
 import { failed } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { submitLeadInterest } from './leadInterests'
 
 /** What an interest is stored as. */
@@ -66,12 +66,12 @@ export class ContactInterestBean {
     const { changed, removed } = this.getChanges()
     if (changed.length + removed.length === 0) return this.tell(true)
     const sent = changed.map((vehicle) => [vehicle.id, carOf(vehicle)] as const)
-    const { success, message } = await submitLeadInterest(this.leadId, changed, removed).catch((error) => {
+    const result = await submitLeadInterest(this.leadId, changed, removed).catch((error) => {
       logQEL('ContactInterestBean', `Interests could not be saved : ${errorText(error)}`)
       return failed(null)
     })
-    this.tell(success)
-    if (!success) return toast(message || 'Please try again')
+    this.tell(result.success)
+    if (!result.success) return toastRefusal(result)
     for (const [id, car] of sent) this.saved.set(id, car)
     for (const id of removed) this.saved.delete(id)
   }

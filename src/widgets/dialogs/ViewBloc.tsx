@@ -66,9 +66,19 @@ export function showCustomError(title: string, message: string): void {
 }
 
 /** Says why the server refused. That the session is over or the app outdated is told by the notices below. */
-export function showRefusal({ message }: DataResult<unknown>): void {
-  const hasNotice = isBlocked() || contains(message, 'E0400') || (contains(message, 'E0010') && hasSession())
-  if (!hasNotice) showCustomError('API Error', message || 'Please try again')
+export function showRefusal(result: DataResult<unknown>): void {
+  if (!hasNotice(result)) showCustomError('API Error', reasonOf(result))
+}
+
+/** The same in passing, where the user can simply tap again. */
+export function toastRefusal(result: DataResult<unknown>): void {
+  if (!hasNotice(result)) toast(reasonOf(result))
+}
+
+const reasonOf = ({ message }: DataResult<unknown>) => message || 'Please try again'
+
+function hasNotice({ message }: DataResult<unknown>): boolean {
+  return isBlocked() || contains(message, 'E0400') || (contains(message, 'E0010') && hasSession())
 }
 
 /** The notice that keeps the user from working on. One is enough, however many requests fail at once. */
