@@ -35,6 +35,8 @@ export const LeadToAssignScreen = observer(function LeadToAssignScreen() {
   }
   const assign = async () => {
     if (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: ticked })) QELNavigator.pop()
+    // Others may have been faster with some of them.
+    else list.renew()
   }
 
   return (
