@@ -49,6 +49,7 @@ export function LongText() {
       message: Array.from({ length: 30 }, (_, line) => `${line + 1}. A field that is required is empty.`).join('\n'),
       rightButton: 'Complete the missing fields',
       leftButton: 'Submit without them',
+      hasCross: true,
     })
   }
   return <AppRedButton onPress={open}>Long text</AppRedButton>

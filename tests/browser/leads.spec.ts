@@ -1,0 +1,45 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+import { openHome } from './openHome'
+import { ADVISER, MANAGER } from './signIn'
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+
+async function assignToAina(page: Page) {
+  await page.getByRole('searchbox', { name: 'Search for Sales Advisor Name' }).fill('nur aina')
+  await page.getByRole('button', { name: 'Nur Aina binti Zulkarnain' }).click()
+  await press(page, 'Yes, Confirm')
+  await page.getByRole('alert').getByText('Leads Successfully').click()
+}
+
+test('a manager hands out the leads, and the adviser has them', async ({ page }) => {
+  await openHome(page, MANAGER)
+  await press(page, 'More')
+  await press(page, 'New Leads')
+  const first = page.getByRole('article').first()
+  const name = (await first.getAttribute('aria-label')) ?? ''
+  await first.getByRole('button', { name: 'More' }).click()
+  await first.getByRole('button', { name: 'Assign To' }).click()
+  await assignToAina(page)
+
+  // From a card the way leads back to where the leads were opened.
+  await press(page, 'New Leads')
+  await expect(page.getByText('39 Leads')).toBeVisible()
+  await press(page, 'Assign Leads')
+  for (const index of [0, 1]) await page.getByRole('checkbox').nth(index).check()
+  await expect(page.getByRole('status')).toHaveText('2 Selected')
+  await press(page, 'Next>')
+  await assignToAina(page)
+
+  await expect(page.getByText('37 Leads')).toBeVisible()
+  await press(page, 'Assign Leads')
+  await press(page, 'Auto Assign')
+  await press(page, 'Yes, Auto Assign')
+  await page.getByRole('alert').getByText('Leads auto assigned!').click()
+  await expect(page.getByText('No leads to display')).toBeVisible()
+
+  await openHome(page, ADVISER)
+  await press(page, 'Contacts')
+  await page.getByRole('searchbox', { name: 'Search for Contact Name' }).fill(name)
+  await expect(page.getByRole('article').getByText('Assigned by Chong Mei Xuan')).toBeVisible()
+})
