@@ -16,7 +16,6 @@ import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import styles from './AssignLeadList.module.css'
-import type { LeadBean } from './LeadBean'
 import { getLeads, type LeadListType } from './leadLists'
 
 interface AssignLeadListProps {
@@ -42,13 +41,8 @@ export const AssignLeadList = observer(function AssignLeadList({ listType, evFil
     if (match(source, 'AssignedLead')) list.renew()
   })
 
-  const onItemClick = async (bean: LeadBean, code: string) => {
-    if (code === 'normal') QELNavigator.push('LeadDetail', { lead: bean })
-    if (
-      code === 'add' &&
-      (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [bean.lead.id] }))
-    )
-      QELNavigator.pop()
+  const assign = async (id: string) => {
+    if (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [id] })) QELNavigator.pop()
   }
 
   return (
@@ -88,7 +82,9 @@ export const AssignLeadList = observer(function AssignLeadList({ listType, evFil
         }
         fixedLastItem={<AppListShownAllIndicator />}
         placeHolder={<ServerListPlaceholder bloc={list} text="No leads to display" />}
-        onItemClick={onItemClick}
+        onItemClick={(bean, code) =>
+          code === 'add' ? assign(bean.lead.id) : QELNavigator.push('LeadDetail', { lead: bean })
+        }
       />
     </div>
   )
