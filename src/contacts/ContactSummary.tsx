@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { LeadStatusType } from '../model/LeadStatusType'
-import { EvIcon } from '../widgets/cards/EvIcon'
-import { LeadStatusIcon } from '../widgets/cards/LeadStatusIcon'
+import { EvIcon } from '../widgets/icons/EvIcon'
+import { LeadStatusIcon } from '../widgets/icons/LeadStatusIcon'
 import layout from '../widgets/layout.module.css'
 import styles from './ContactSummary.module.css'
 

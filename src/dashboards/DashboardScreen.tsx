@@ -1,9 +1,9 @@
 import { BookOpen, Calculator, Columns2 } from 'lucide-react'
 import { QELButton } from '../qel/ui/QELButton'
 import { QELNavigator } from '../qel/ui/QELNavigator'
-import { AppComing } from '../widgets/cards/AppComing'
-import { AppIconTile } from '../widgets/cards/AppIconTile'
+import { AppIconTile } from '../widgets/icons/AppIconTile'
 import layout from '../widgets/layout.module.css'
+import { AppComing } from '../widgets/notices/AppComing'
 import { DashboardPage } from './DashboardPage'
 import styles from './DashboardScreen.module.css'
 

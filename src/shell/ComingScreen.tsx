@@ -1,8 +1,8 @@
 import { QELScreen } from '../qel/ui/QELScreen'
 import { BackToolbar } from '../widgets/bars/BackToolbar'
-import { AppComing } from '../widgets/cards/AppComing'
 import { overlay } from '../widgets/dialogs/ViewBloc'
 import layout from '../widgets/layout.module.css'
+import { AppComing } from '../widgets/notices/AppComing'
 import styles from './ComingScreen.module.css'
 
 const TEXT = 'This page is on its way.'

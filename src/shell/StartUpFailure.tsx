@@ -1,5 +1,5 @@
 import { AppRedButton } from '../widgets/buttons/AppRedButton'
-import { AppNotice } from '../widgets/cards/AppNotice'
+import { AppNotice } from '../widgets/notices/AppNotice'
 import styles from './StartUpFailure.module.css'
 
 interface StartUpFailureProps {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { LeadStatusIcon } from '../../widgets/cards/LeadStatusIcon'
+import { LeadStatusIcon } from '../../widgets/icons/LeadStatusIcon'
 import layout from '../../widgets/layout.module.css'
 import type { ContactDetailBean } from './ContactDetailBean'
 import styles from './ContactHeader.module.css'

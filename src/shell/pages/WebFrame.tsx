@@ -3,7 +3,7 @@ import { allowsFrame, openBrowser, pageAddress } from '../../device/WebPage'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import { hasConnection, NO_CONNECTION } from '../../qel/web/QELConnection'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
-import { AppNotice } from '../../widgets/cards/AppNotice'
+import { AppNotice } from '../../widgets/notices/AppNotice'
 import styles from './WebFrame.module.css'
 
 interface WebFrameProps {

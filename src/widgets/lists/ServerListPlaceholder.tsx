@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { AppRedButton } from '../buttons/AppRedButton'
-import { AppNotice } from '../cards/AppNotice'
+import { AppNotice } from '../notices/AppNotice'
 import { AppEmptyPlaceholder } from './AppEmptyPlaceholder'
 import type { ServerListBloc } from './ServerListBloc'
 

@@ -1,11 +1,10 @@
-import { observer, useLocalObservable } from 'mobx-react-lite'
+import { useLocalObservable } from 'mobx-react-lite'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { bind } from '../fields/bind'
 import { sampleEntries } from '../fields/sampleEntries'
 import { AppDropdownV2 } from './AppDropdownV2'
 import { AppEvDropdown } from './AppEvDropdown'
 import { AppMonthDropdown } from './AppMonthDropdown'
-import { BookingDropdown } from './BookingDropdown'
 import { CustomDropdown } from './CustomDropdown'
 
 const months = sampleEntries('This Month', 'Last Month', 'Last Three Months')
@@ -33,13 +32,3 @@ export function ListHeader() {
 export function FilterPanel() {
   return <AppDropdownV2 label="Month" placeholder="Select Month" list={months} {...useMonth()} />
 }
-
-export const Price = observer(function Price() {
-  const month = useMonth()
-  return (
-    <div style={{ display: 'grid', gap: 12 }}>
-      <BookingDropdown label="Month" list={months} useFirstAsInitialValue {...month} />
-      <output>{month.value()?.title}</output>
-    </div>
-  )
-})

@@ -9,10 +9,10 @@ import { QELButton } from '../../qel/ui/QELButton'
 import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import { AppRedButton } from '../buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../buttons/AppWhiteBackgroundRedTextButton'
-import { AppDropdownV2 } from '../dropdowns/AppDropdownV2'
 import { AppPickInput } from '../fields/AppPickInput'
+import { selectDate } from '../pickers/selectDate'
+import { AppDropdownV2 } from './AppDropdownV2'
 import styles from './AppFilterDialog.module.css'
-import { selectDate } from './selectDate'
 
 interface FilterOptions {
   /** What the list shows, such as "Contacts". */
