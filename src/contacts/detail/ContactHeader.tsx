@@ -17,7 +17,9 @@ export function ContactHeader({ contact: { status, fullName }, children }: Conta
       <div className={styles.person}>
         <LeadStatusIcon status={status} />
         <h2 className={styles.name}>{fullName}</h2>
-        <strong style={{ color: status.color }}>{status.display}</strong>
+        <strong className={styles.status} style={{ color: status.color }}>
+          {status.display}
+        </strong>
         <span className={styles.next} style={{ color: status.color }}>
           {status.fullAction}
         </span>

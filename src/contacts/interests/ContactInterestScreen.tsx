@@ -1,7 +1,9 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
+import { database } from '../../db/AppDatabase'
 import { LeadInterestDBEnt } from '../../db/contacts'
+import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
@@ -21,10 +23,14 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
   const stored = useSyncedRecord({
     tables: [LeadInterestDBEnt],
     read: () => getLeadInterestFromDB(leadId),
-    synchronise: () => SyncBloc.syncLeadInterests(),
+    synchronise: async () => {
+      await SyncBloc.syncLeadInterests()
+      interests.take(await getLeadInterestFromDB(leadId))
+    },
   })
   useEffect(() => {
-    if (stored) interests.take(stored)
+    // Until the server was asked for the first time, an empty table says nothing.
+    if (stored && (stored.length || database().lastSync(LeadInterestDBEnt))) interests.take(stored)
   }, [interests, stored])
   useEffect(
     () =>
@@ -45,7 +51,13 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
             <AppTextButton onPress={() => interests.save()}>Try Again</AppTextButton>
           </div>
         )}
-        {interests.isRead && <FleetVehicles vehicles={interests.vehicles} type="CONTACT_INTEREST" />}
+        {interests.isRead ? (
+          <FleetVehicles vehicles={interests.vehicles} type="CONTACT_INTEREST" />
+        ) : (
+          <div className={styles.loading}>
+            <QELProgressRing />
+          </div>
+        )}
       </main>
     </QELScreen>
   )

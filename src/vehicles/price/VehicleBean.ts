@@ -15,8 +15,6 @@ export class VehicleBean {
   color: CarColorBean | null = null
   location: CarLocationBean | null = null
   remarks: string | null = null
-  /** Whether it was read from what is stored. */
-  isSaved = false
   bookingNo: string | null = null
   bookingReferenceNo: string | null = null
   quotationId: string | null = null
