@@ -19,6 +19,7 @@ export default defineConfig({
   // Its worker and its .wasm file find each other by their place in the package.
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   test: {
+    setupFiles: 'tests/unit/patience.ts',
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'tests/{unit,native}/**/*.test.{ts,tsx}'],
     // What the code logs matters only where a test fails.
     silent: 'passed-only',

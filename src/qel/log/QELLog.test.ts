@@ -84,7 +84,7 @@ test('an error that the reporter itself brings about does not go round for ever'
   })
   await log.save(new Error('one'))
   const once = ['one', ...Array(5).fill('The reporter is broken')]
-  await vi.waitFor(() => expect(reported).toEqual(once), 60_000)
+  await vi.waitFor(() => expect(reported).toEqual(once))
   await wait(100)
   expect(reported).toEqual(once)
 })
