@@ -8,6 +8,8 @@ import {
   LeadCustomerDBEnt,
   type LeadInterestDB,
   LeadInterestDBEnt,
+  type ListedLeadCustomerDB,
+  ListedLeadCustomerDBEnt,
 } from './contacts'
 
 const all = { where: isActive, orderBy: 'modifiedDate', order: 'DESC' } as const
@@ -22,6 +24,11 @@ function createdIn(month?: number | null, year?: number | null) {
 
 export function getLeadCustomers(): Promise<LeadCustomerDB[] | null> {
   return database().getList(LeadCustomerDBEnt, all)
+}
+
+/** The same for lists. */
+export function getListedLeadCustomers(): Promise<ListedLeadCustomerDB[] | null> {
+  return database().getList(ListedLeadCustomerDBEnt, all)
 }
 
 export function getLeadCustomersRecent(): Promise<LeadCustomerDB[] | null> {

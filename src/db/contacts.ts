@@ -40,6 +40,43 @@ export const LeadCustomerDBEnt = table('LeadCustomer', {
 })
 export interface LeadCustomerDB extends RecordOf<typeof LeadCustomerDBEnt> {}
 
+const { fields } = LeadCustomerDBEnt
+/** The same table with the columns that lists need: all columns of thousands of rows take three times as long to read. */
+export const ListedLeadCustomerDBEnt = table('LeadCustomer', {
+  leadId: fields.leadId,
+  salesPersonId: fields.salesPersonId,
+  firstName: fields.firstName,
+  lastName: fields.lastName,
+  callingName: fields.callingName,
+  mobileCountryCode: fields.mobileCountryCode,
+  mobileTelNo: fields.mobileTelNo,
+  email: fields.email,
+  gender: fields.gender,
+  race: fields.race,
+  ageGroup: fields.ageGroup,
+  nationality: fields.nationality,
+  state: fields.state,
+  cityCode: fields.cityCode,
+  leadStatus: fields.leadStatus,
+  category: fields.category,
+  createdDate: fields.createdDate,
+  modifiedDate: fields.modifiedDate,
+  convertedDate: fields.convertedDate,
+  assignedDate: fields.assignedDate,
+  assignedBy: fields.assignedBy,
+  assignedByName: fields.assignedByName,
+  campaignId: fields.campaignId,
+  purchaseType: fields.purchaseType,
+  currentCarUsagePeriod: fields.currentCarUsagePeriod,
+  factorsPurchaseCar: fields.factorsPurchaseCar,
+  interestedModelsM: fields.interestedModelsM,
+  testDrivePref: fields.testDrivePref,
+  testDriveStatus: fields.testDriveStatus,
+  evStatus: fields.evStatus,
+  status: fields.status,
+})
+export interface ListedLeadCustomerDB extends RecordOf<typeof ListedLeadCustomerDBEnt> {}
+
 export const CorporateLeadCustomerDBEnt = table('CorporateLeadCustomerDB', {
   ...identityFields,
   ...personFields,

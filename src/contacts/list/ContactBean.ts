@@ -1,4 +1,4 @@
-import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../../db/contacts'
+import type { CorporateLeadCustomerDB, ListedLeadCustomerDB } from '../../db/contacts'
 import type { CityDB } from '../../db/masterData'
 import { type LeadStatusType, leadStatusFromString } from '../../model/LeadStatusType'
 import { splitByComma } from '../../qel/core/QELStringUtil'
@@ -61,7 +61,7 @@ export interface LookUps {
   readonly cities: ReadonlyMap<string | null, CityDB>
 }
 
-export function contactOfPerson(row: LeadCustomerDB, { models, cities }: LookUps): ContactBean {
+export function contactOfPerson(row: ListedLeadCustomerDB, { models, cities }: LookUps): ContactBean {
   const status = leadStatusFromString(row.leadStatus)
   return {
     ...sharedFields(row, status, models),
@@ -93,7 +93,7 @@ export function contactOfCompany(row: CorporateLeadCustomerDB, { models }: LookU
   }
 }
 
-function sharedFields(row: LeadCustomerDB | CorporateLeadCustomerDB, status: LeadStatusType, models: ModelNames) {
+function sharedFields(row: ListedLeadCustomerDB | CorporateLeadCustomerDB, status: LeadStatusType, models: ModelNames) {
   return {
     kind: 'ContactBean',
     id: row.leadId ?? '',

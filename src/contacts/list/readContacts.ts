@@ -1,4 +1,4 @@
-import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../../db/contacts'
+import type { CorporateLeadCustomerDB, ListedLeadCustomerDB } from '../../db/contacts'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { isCSM } from '../../user/UserBloc'
@@ -9,7 +9,7 @@ import { type ContactBean, contactOfCompany, contactOfPerson, getHeaderWeight, t
 
 type Query<Row> = Promise<Row[] | null>
 
-export const getLeadCustomers = () => peopleOf(SyncServiceDB.getLeadCustomers())
+export const getLeadCustomers = () => peopleOf(SyncServiceDB.getListedLeadCustomers())
 export const getCorporateCustomers = () => companiesOf(SyncServiceDB.getCorporateCustomers())
 
 /** Those created in a month; January is 1. */
@@ -34,7 +34,7 @@ export async function getLeadCustomerById(leadId: string): Promise<ContactBean |
   return company && contactOfCompany(company, await loadLookUps())
 }
 
-async function peopleOf(query: Query<LeadCustomerDB>): Promise<ContactBean[]> {
+async function peopleOf(query: Query<ListedLeadCustomerDB>): Promise<ContactBean[]> {
   const [rows, lookUps] = await Promise.all([readRows(query), loadLookUps()])
   return rows.map((row) => contactOfPerson(row, lookUps))
 }
