@@ -81,9 +81,11 @@ for (const [way, leave] of Object.entries(waysOut)) {
 /** Everything that was asked for since the last sign-in was asked for by this user, and says nothing of another. */
 async function onlyHeardOf(user: User, server: TestServer) {
   const sessions = await server.data<{ key: string; username: string }>('sessions')
-  const requests = await server.requests()
+  const all = await server.requests()
+  // A page that was just left may still be heard of before.
+  const requests = all.slice(all.findIndex(({ path }) => path === 'login'))
   const speakers = requests
-    .filter(({ path }) => path !== 'login')
+    .slice(1)
     .map(({ headers }) => sessions.find(({ key }) => key === headers['x-sessionkey'])?.username)
   expect(new Set(speakers)).toEqual(new Set(user === SURVEY_USER ? [] : [user.username]))
   const others = [AINA, LI_SHAN, SURVEY_USER].filter((other) => other.username !== user.username)
