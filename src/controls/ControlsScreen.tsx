@@ -29,12 +29,17 @@ function useAddress(): string {
   )
 }
 
+const allFolders = foldersOf(sampleFiles)
+
+function foldersOf(files: readonly SampleFile[]): string[] {
+  return [...new Set(files.map(({ folder }) => folder))].sort()
+}
+
 function AllControls() {
   const [filter, setFilter] = useState('')
   const shown = sampleFiles.filter(({ folder, name }) =>
     `${folder}/${name}`.toLowerCase().includes(filter.toLowerCase()),
   )
-  const folders = [...new Set(shown.map(({ folder }) => folder))]
   return (
     <main className={styles.page}>
       <h1 className={styles.title}>Controls</h1>
@@ -46,7 +51,14 @@ function AllControls() {
         value={filter}
         onChange={(event) => setFilter(event.target.value)}
       />
-      {folders.map((folder) => (
+      <nav className={styles.folders} aria-label="Folders">
+        {allFolders.map((folder) => (
+          <button key={folder} type="button" onClick={() => setFilter(`${folder}/`)}>
+            {folder}
+          </button>
+        ))}
+      </nav>
+      {foldersOf(shown).map((folder) => (
         <section key={folder} aria-label={folder}>
           <h2 className={styles.folder}>{folder}</h2>
           {shown

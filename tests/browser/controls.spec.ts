@@ -6,6 +6,8 @@ test('the page of controls shows one state alone, or all with their code', async
   await expect(page.getByRole('button')).toBeDisabled()
 
   await page.goto('/controls.html')
+  await page.getByRole('button', { name: 'qel/media' }).click()
+  await expect(page.getByRole('heading', { level: 3 })).toHaveText(['QELImage'])
   await page.getByRole('searchbox').fill('ui/qelbut')
   await expect(page.getByRole('heading', { level: 3 })).toHaveText(['QELButton'])
   const sample = page.getByRole('article', { name: 'QELButton/Disabled' })
