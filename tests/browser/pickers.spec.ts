@@ -61,6 +61,7 @@ test('one of thousands of entries is found by a part of its title', async ({ pag
   const rows = page.getByRole('listitem')
   await expect(rows.first()).toHaveText('10000 Petaling Jaya')
   expect(await rows.count()).toBeLessThan(50)
+  await expect(page.getByRole('searchbox')).toBeFocused()
   await page.getByRole('searchbox').fill('94949 kota KIN')
   await expect(rows).toHaveText(['94949 Kota Kinabalu'])
   await page.getByRole('searchbox').fill('94949 kota KIN ')

@@ -1,6 +1,6 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { useEffect, useLayoutEffect, useRef } from 'react'
 import { QELButton } from './QELButton'
 import styles from './QELSearchText.module.css'
 import type { QELSearchTextController } from './QELSearchTextController'
@@ -9,12 +9,22 @@ interface QELSearchTextProps {
   readonly controller: QELSearchTextController
   /** Names the field as well. */
   readonly placeholder: string
+  /** For a dialog that opens only to search: its field is ready to type in. */
+  readonly autoFocus?: boolean
 }
 
 /** A search field without a frame: the bar around it brings that. */
-export const QELSearchText = observer(function QELSearchText({ controller, placeholder }: QELSearchTextProps) {
+export const QELSearchText = observer(function QELSearchText({
+  controller,
+  placeholder,
+  autoFocus,
+}: QELSearchTextProps) {
   const input = useRef<HTMLInputElement>(null)
   useEffect(() => () => controller.cancel(), [controller])
+  useLayoutEffect(() => {
+    // The browser would scroll the screen to where the dialog is still coming from.
+    if (autoFocus) input.current?.focus({ preventScroll: true })
+  }, [autoFocus])
 
   const clear = () => {
     controller.setKeyword()
