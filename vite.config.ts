@@ -24,7 +24,8 @@ export default defineConfig({
     // What the code logs matters only where a test fails.
     silent: 'passed-only',
     // Only a test that hangs takes so long, also on a machine that is busy with other things.
-    testTimeout: 120_000,
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
   },
 })
 

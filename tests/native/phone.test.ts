@@ -23,7 +23,7 @@ beforeAll(() => {
   // Vitest's own NODE_ENV would make a build for tests.
   const { NODE_ENV, VITEST, ...env } = process.env
   execFileSync('npm', ['run', 'phone'], { cwd: folder, env, stdio: 'pipe' })
-}, 120_000)
+})
 
 afterAll(() => rmSync(folder, { recursive: true, force: true }))
 
