@@ -12,7 +12,7 @@ async function assignToAina(page: Page) {
   await page.getByRole('alert').getByText('Leads Successfully').click()
 }
 
-test('a manager hands out the leads, and the adviser has them', async ({ page }) => {
+test('a manager hands out the leads, and the adviser has them', async ({ page, browser, baseURL }) => {
   await openHome(page, MANAGER)
   await press(page, 'More')
   await press(page, 'New Leads')
@@ -38,8 +38,10 @@ test('a manager hands out the leads, and the adviser has them', async ({ page })
   await page.getByRole('alert').getByText('Leads auto assigned!').click()
   await expect(page.getByText('No leads to display')).toBeVisible()
 
-  await openHome(page, ADVISER)
-  await press(page, 'Contacts')
-  await page.getByRole('searchbox', { name: 'Search for Contact Name' }).fill(name)
-  await expect(page.getByRole('article').getByText('Assigned by Chong Mei Xuan')).toBeVisible()
+  const phone = await browser.newPage({ baseURL })
+  await openHome(phone, ADVISER)
+  await press(phone, 'Contacts')
+  await phone.getByRole('searchbox').fill(name)
+  await expect(phone.getByRole('article', { name })).toContainText('Assigned by Chong Mei Xuan')
+  await phone.close()
 })
