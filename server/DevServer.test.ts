@@ -167,7 +167,7 @@ describe('a rule', () => {
   })
 
   test('with a delay alone holds back the real answer, and only that one', async () => {
-    await rule({ path: 'login', delay: 300 })
+    await rule({ path: 'login', delay: 1000 })
     const order: string[] = []
     const started = performance.now()
     const slow = login().then((answer) => {
@@ -180,7 +180,7 @@ describe('a rule', () => {
 
     expect((await slow).body.data.user.icNumber).toBe(ADVISER)
     expect(order).toEqual(['fast', 'slow'])
-    expect(performance.now() - started).toBeGreaterThan(290)
+    expect(performance.now() - started).toBeGreaterThan(990)
   })
 
   test('with status 0 breaks the connection', async () => {

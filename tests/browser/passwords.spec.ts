@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
+import { holdAnswer } from './holdAnswer'
 import { openMore } from './openMore'
 import { ADVISER, signIn } from './signIn'
 import type { TestServer } from './TestServer'
@@ -40,9 +41,10 @@ test('a new user chooses a password, with which they sign in from then on', asyn
   }
   expect((await server.requests()).filter(({ path }) => path === 'resetPassword')).toEqual([])
 
-  await server.answers({ path: 'resetPassword', delay: 1000 })
+  const letGo = await holdAnswer(page, 'resetPassword')
   await choose(page, 'Passw0rd', 'Passw0rd')
   await page.goBack() // too late: the password is on its way
+  letGo()
   await expect(page.getByRole('alert')).toHaveText('Your password is changed successfully.')
   await expect(page.getByLabel('Confirm New Password')).toBeVisible()
   await expect(home(page)).toBeVisible()

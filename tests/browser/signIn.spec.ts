@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
+import { holdAnswer } from './holdAnswer'
 import { ADVISER, signIn } from './signIn'
 
 const greeting = (page: Page) => page.getByRole('heading', { name: 'Nur Aina binti Zulkarnain' })
@@ -59,10 +60,11 @@ test('a server that never answers gives a message after a minute', async ({ page
 
 test('two fast taps send one request', async ({ page, server }) => {
   await page.goto('/')
-  await server.answers({ path: 'login', delay: 300 })
+  const letGo = await holdAnswer(page, 'login')
   await page.getByLabel('NRIC No.').fill(ADVISER)
   await page.getByLabel('Password').fill('Passw0rd')
   await page.getByRole('button', { name: 'Login' }).dblclick()
+  letGo()
   await expect(greeting(page)).toBeVisible()
   expect((await server.requests()).filter(({ path }) => path === 'login')).toHaveLength(1)
 })

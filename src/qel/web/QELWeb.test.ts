@@ -121,10 +121,9 @@ test('sends queries, JSON and forms so that every letter arrives', async () => {
 })
 
 test('gives up on a silent server, but not on a slow one', async () => {
-  const web = new QELWeb({ baseURL, silenceLimit: 400 })
   answering(200, '')
   answer = () => {}
-  expect(await web.doGET('silent')).toMatchObject({
+  expect(await new QELWeb({ baseURL, silenceLimit: 100 }).doGET('silent')).toMatchObject({
     success: false,
     code: 500,
     message: 'The server did not answer in time',
@@ -133,11 +132,13 @@ test('gives up on a silent server, but not on a slow one', async () => {
   answer = async (response) => {
     for (const piece of ['{"gree', 'ting"', ':"at', ' last"', '}']) {
       response.write(piece)
-      await wait(150)
+      await wait(600)
     }
     response.end()
   }
-  expect(await web.doGET('slow', { entity: GreetingEnt })).toMatchObject({ data: { greeting: 'at last' } })
+  expect(await new QELWeb({ baseURL, silenceLimit: 2000 }).doGET('slow', { entity: GreetingEnt })).toMatchObject({
+    data: { greeting: 'at last' },
+  })
 })
 
 test('tells of a broken connection and of none', async () => {
