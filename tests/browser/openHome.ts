@@ -13,7 +13,7 @@ declare global {
 
 /**
  * Opens the app at home, as a user who signed in before and has all data: how most tests begin. Only the first test of
- * a run signs the user in; the others get a copy of that phone.
+ * a run signs the user in; the others get a copy of that phone. Another user needs a page of a context of their own.
  */
 export async function openHome(page: Page, number = ADVISER) {
   const state = await phoneOf(page, number)
