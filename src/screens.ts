@@ -49,7 +49,7 @@ export interface Screens {
   ContactInterest: { leadId: string }
   BookingHistory: { leadId: string }
   QuotationHistory: { leadId: string }
-  /** A contact to change. */
+  /** The forms of a contact: one to change, or a new one. */
   IndividualProspect: { leadId?: string }
   CorporateProspect: { leadId?: string }
   Quotation: object
@@ -101,9 +101,6 @@ interface Results {
   /** The lead or what was to be assigned has an adviser now. */
   LeadDetail: true
   ListingSAAssign: true
-  /** The contact was saved. */
-  IndividualProspect: true
-  CorporateProspect: true
 }
 
 declare module './qel/ui/ScreenTable' {

@@ -87,8 +87,7 @@ export async function showStatusMenu(contact: Contact, onDeleted: () => void): P
   if (takesOutcomesOnly(contact)) return noteOutcome(id)
   const picked = await showSelectActionDialog(getContactActionForStatusSelections())
   if (picked?.value === 'edit') {
-    const form = isCorporate ? 'CorporateProspect' : 'IndividualProspect'
-    if (await QELNavigator.pushForResult(form, { leadId: id })) announceChange()
+    QELNavigator.push(isCorporate ? 'CorporateProspect' : 'IndividualProspect', { leadId: id })
   } else if (picked?.value === 'delete') await askToDelete(id, onDeleted)
   else await changeStatus(id, picked)
 }
@@ -125,10 +124,6 @@ async function changeStatus(leadId: string, picked: AppDropdownSelectionBean | n
 async function change(task: () => Promise<DataResult>, done: string, then?: () => void): Promise<void> {
   const result = await whileLoading(task)
   if (!result.success) return toastRefusal(result)
-  announceChange()
-  showBlueAlertDialog(done, then)
-}
-
-function announceChange(): void {
   QELBusEvent.get().send({ code: 'REFRESH_CONTACTS', source: 'LeadContactDetail', data: null })
+  showBlueAlertDialog(done, then)
 }
