@@ -27,6 +27,8 @@ test('the first screenful comes in row by row; the rest of a long list is there 
   expect((others.at(-1) ?? 0) - first).toBeGreaterThan(300)
 
   await scroll(page.getByRole('list'), 300_000)
+  await page.touchscreen.tap(200, 400)
+  await expect(page.getByRole('status')).toHaveText(/, normal$/)
   expect(await rows.evaluateAll((all) => all.flatMap((row) => row.getAnimations()))).toEqual([])
   expect(await rows.count()).toBeLessThan(30)
   await expect(rows.first()).toHaveAttribute('aria-setsize', '10000')

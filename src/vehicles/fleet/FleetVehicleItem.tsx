@@ -31,7 +31,6 @@ export const FleetVehicleItem = observer(function FleetVehicleItem({
           <QELImage
             address={modelPicture(model?.modelGroupImage)}
             alt=""
-            width={90}
             height={40}
             fit="contain"
             errorWidget={<CircleAlert className={styles.missing} size={20} />}

@@ -55,7 +55,7 @@ export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, t
         </span>
       </QELButton>
       {vehicles.length === 0 ? (
-        <AppEmptyPlaceholder text={'No Vehicles added yet.\nPress + Add Vehicle to add to the \nfleet.'} />
+        <AppEmptyPlaceholder text={'No Vehicles added yet.\nPress + Add Vehicle to add to the fleet.'} />
       ) : (
         <>
           <ul className={styles.cars} aria-label="Vehicles">

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import { useList } from '../../widgets/fields/useList'
 import layout from '../../widgets/layout.module.css'
 import { colorEntry } from '../models/CarColorBean'
 import { type CarModelBean, variantEntry } from '../models/CarModelBean'
@@ -26,6 +27,7 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
   const pickVariant = ({ payload }: AppDropdownSelectionBean<CarModelBean>) => {
     if (payload) chooseVariant(vehicle, payload, terms)
   }
+  const colors = useList(() => getColorsListByModelType(vehicle.variant?.modelTypeCode))
   return (
     <section className={`${layout.card} ${layout.fields}`}>
       <ModelCard model={() => vehicle.model} terms={terms} onPick={pickModel} />
@@ -41,10 +43,10 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
       />
       <AppCustomDropdown
         label="Colors"
-        mandatory
+        mandatory={colors?.length !== 0} // a variant may come without any
         showIcon
         isEnabled={vehicle.variant !== null}
-        list={() => getColorsListByModelType(vehicle.variant?.modelTypeCode)}
+        list={colors ?? []}
         value={() => vehicle.color && colorEntry(vehicle.color)}
         onChange={({ payload }) => {
           vehicle.color = payload

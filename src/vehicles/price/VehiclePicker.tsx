@@ -8,6 +8,7 @@ import { PriceForm } from './PriceForm'
 import type { SaleTerms } from './SaleTerms'
 import type { VehicleBean } from './VehicleBean'
 import { VehicleChoice } from './VehicleChoice'
+import styles from './VehiclePicker.module.css'
 
 interface VehiclePickerProps {
   /** Takes every change at once. */
@@ -16,8 +17,6 @@ interface VehiclePickerProps {
   /** The booking that the car is for: models and prices are those of its terms. */
   readonly terms?: SaleTerms | null
 }
-
-import styles from './VehiclePicker.module.css'
 
 /** The form of one car: which it is and, unless somebody is merely interested in it, what it costs. */
 export const VehiclePicker = observer(function VehiclePicker({ vehicle, type, terms = null }: VehiclePickerProps) {
@@ -37,12 +36,14 @@ function Delivery({ vehicle }: { vehicle: VehicleBean }) {
       <div className={`${layout.pair} ${styles.delivery}`}>
         <AppCustomDropdown
           label="Estimated Delivery Date"
+          placeholder="Select Month"
           mandatory
           list={getEstimatedMonth}
           {...bind(vehicle, 'estimatedDeliveryMonth')}
         />
         <AppCustomDropdown
           label="Estimated Delivery Day"
+          placeholder="Select Day"
           hideLabel
           mandatory
           list={getEstimatedDay}

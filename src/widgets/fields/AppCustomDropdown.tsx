@@ -14,13 +14,15 @@ import { type ChoiceProps, useChoice } from './useChoice'
 interface AppCustomDropdownProps<T> extends FieldProps, ChoiceProps<T> {
   /** Puts a search button beside the list. */
   readonly withSearch?: boolean
+  /** Stands in the empty field where the label is too long for that. */
+  readonly placeholder?: string
 }
 
 /** Nobody scrolls through more entries than this, and a page full of them is slow: they are only searched. */
 const LONGEST_LIST = 100
 
 function Dropdown<T>(props: AppCustomDropdownProps<T>) {
-  const { label, mandatory, withSearch } = props
+  const { label, mandatory, withSearch, placeholder = `Select ${label}` } = props
   const id = useId()
   const input = useRef<HTMLElement>(null)
   const { entries, chosen } = useChoice(props)
@@ -36,7 +38,7 @@ function Dropdown<T>(props: AppCustomDropdownProps<T>) {
     if (found) choose(found)
   }
 
-  const shared = { id, placeholder: `Select ${label}`, disabled, ...wrongness(id, wrong) }
+  const shared = { id, placeholder, disabled, ...wrongness(id, wrong) }
   return (
     <AppField {...props} id={id} wrong={wrong}>
       {entries && entries.length > LONGEST_LIST ? (

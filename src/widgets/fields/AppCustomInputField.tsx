@@ -47,6 +47,7 @@ export const AppCustomInputField = observer(function AppCustomInputField(props: 
         value={isCurrency && value !== '' ? formatMoney(value) : value}
         onChange={(text) => onChange(isCurrency ? (moneyText(text) ?? '') : text)}
         filter={regExp || isCurrency || isDigit ? (text) => accept(text, props) : undefined}
+        onFocus={isCurrency ? ({ currentTarget }) => currentTarget.select() : undefined}
         onBlur={() => {
           if (!isTextArea) judge()
           onBlur?.()

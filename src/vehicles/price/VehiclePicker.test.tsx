@@ -1,0 +1,58 @@
+// @vitest-environment jsdom
+import { act, cleanup, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { AppForm } from '../../widgets/fields/AppForm'
+import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import { colorEntry } from '../models/CarColorBean'
+import { carModel, variantEntry } from '../models/CarModelBean'
+import type { AddVehicleType } from './AddVehicleType'
+import { chooseModel } from './fillPrice'
+import { VehicleBean } from './VehicleBean'
+import { VehiclePicker } from './VehiclePicker'
+
+const offered = vi.hoisted(() => ({ variants: [] as unknown[], colors: [] as unknown[] }))
+vi.mock('../models/CarModelBloc', () => ({
+  getVariantListByGroup: async () => offered.variants,
+  getColorsListByModelType: async (variant?: string) => (variant ? offered.colors : []),
+}))
+vi.mock('../../user/UserBloc', () => ({ isCSM: () => true, hasIPayInfo: () => false }))
+
+afterEach(cleanup)
+
+async function show(type: AddVehicleType) {
+  const vehicle = new VehicleBean()
+  const check = new AppFormCheck()
+  render(
+    <AppForm check={check}>
+      <VehiclePicker vehicle={vehicle} type={type} />
+    </AppForm>,
+  )
+  await act(async () => undefined)
+  return { vehicle, check }
+}
+
+const variant = variantEntry(carModel({ modelGroupId: 'M', modelTypeCode: 'G', variant: 'Merak G' }))
+const red = colorEntry({ id: '1', colorCode: 'R', colorDesc: 'Red' })
+
+test.each([
+  ['a variant in several colours', [variant], [red], true],
+  ['a variant without colours', [variant], [], true],
+  ['no variant', [], [], false],
+])('the form of a car knows when it is complete: %s', async (_, variants, colors, isComplete) => {
+  Object.assign(offered, { variants, colors })
+  const { vehicle, check } = await show('CONTACT_INTEREST')
+  await act(async () => chooseModel(vehicle, carModel({ modelGroupId: 'M' })))
+  expect([vehicle.variant, vehicle.color]).toEqual([variants[0]?.payload ?? null, colors[0]?.payload ?? null])
+  act(() => expect(check.judge()).toHaveLength(isComplete ? 0 : 1))
+})
+
+const LABELS = ['Estimated Delivery Date', 'Discount', 'Booking Fee Payment Method', 'Rounding Adjustment', 'Remark']
+
+test.each<[type: AddVehicleType, asked: string[]]>([
+  ['CONTACT_INTEREST', []],
+  ['QUOTATION', ['Discount', 'Remark']],
+  ['BOOKING', ['Estimated Delivery Date', 'Discount', 'Booking Fee Payment Method', 'Rounding Adjustment']],
+])('for %s, corporate sales are asked for %j', async (type, asked) => {
+  await show(type)
+  expect(LABELS.filter((label) => screen.queryAllByLabelText(label).length > 0)).toEqual(asked)
+})
