@@ -69,3 +69,9 @@ export async function getVehicle({ modelTypeCode, exteriorColor, isBooked }: Sto
     color: color ?? (exteriorColor ? { id: null, colorCode: exteriorColor, colorDesc: exteriorColor } : null),
   })
 }
+
+/** What a record keeps of a car. One that the device does not know keeps the codes that it came with. */
+export function getVehicleCodes({ variant, color, modelTypeCode, exteriorColor }: VehicleBean) {
+  if (!variant) return { modelTypeCode, exteriorColor }
+  return { modelTypeCode: variant.modelTypeCode, exteriorColor: color?.colorCode ?? null }
+}

@@ -23,7 +23,7 @@ export class VehicleBean {
   estimatedDeliveryMonth: AppDropdownSelectionBean | null = null
   estimatedDeliveryDay: AppDropdownSelectionBean | null = null
   exciseYear: AppDropdownSelectionBean | null = null
-  /** The codes as a booking stores them. */
+  /** The codes as a record stores them, see `getVehicleCodes`. */
   modelTypeCode: string | null = null
   exteriorColor: string | null = null
   vehiclePricing = new VehiclePricingBean()

@@ -69,6 +69,8 @@ export function chooseModel(vehicle: VehicleBean, model: CarModelBean): void {
 function emptyVariant(vehicle: VehicleBean): void {
   vehicle.variant = null
   vehicle.color = null
+  vehicle.modelTypeCode = null
+  vehicle.exteriorColor = null
   fillBookingWithPrice(vehicle, null, null)
 }
 
