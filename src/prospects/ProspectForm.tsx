@@ -9,45 +9,42 @@ import { overlay, toast } from '../widgets/dialogs/ViewBloc'
 import { AppForm } from '../widgets/fields/AppForm'
 import { AppFormCheck } from '../widgets/fields/AppFormCheck'
 import layout from '../widgets/layout.module.css'
-import { sendProspect } from './sendProspect'
+import { type ProspectBean, sendProspect } from './sendProspect'
 
 interface ProspectFormProps<Bean> {
   readonly screenCode: string
   readonly title: string
   /** The contact to change; without one, the form makes a new contact. */
   readonly leadId: string | undefined
-  /** Makes the bean of the form: null when the contact is gone. Must stay the same function. */
-  readonly open: (leadId: string | undefined) => Promise<Bean | null>
+  readonly makeNew: () => Bean
+  /** Null when the contact is gone. */
+  readonly read: (leadId: string) => Promise<Bean | null>
   /** Marks what is wrong, and says what to do about it. */
   readonly isComplete: (bean: Bean, check: AppFormCheck) => boolean
-  readonly save: (bean: Bean) => Promise<DataResult<string>>
+  readonly save: (bean: Bean) => Promise<DataResult<unknown>>
   readonly children: (bean: Bean) => ReactNode
 }
 
 /** The screen around the fields of a contact, from opening it to leaving it for the contact's page. */
-export function ProspectForm<Bean>(props: ProspectFormProps<Bean>) {
-  const { screenCode, title, leadId, open, isComplete, save, children } = props
-  const [bean, setBean] = useState<Bean | null>(null)
+export function ProspectForm<Bean extends ProspectBean>(props: ProspectFormProps<Bean>) {
+  const { screenCode, title, leadId, makeNew, read, isComplete, save, children } = props
+  const [bean, setBean] = useState(() => (leadId === undefined ? makeNew() : null))
   const [check] = useState(() => new AppFormCheck())
 
   useEffect(() => {
+    if (leadId === undefined) return
     let isLeft = false
-    const giveUp = (reason: string | null) => {
+    const open = (opened: Bean | null, problem = 'Contact not found') => {
       if (isLeft) return
+      if (opened) return setBean(opened)
       QELNavigator.pop()
-      toast(reason ?? 'Please try again')
+      toast(problem)
     }
-    open(leadId).then(
-      (opened) => {
-        if (!opened) giveUp('Contact not found')
-        else if (!isLeft) setBean(opened)
-      },
-      (error) => giveUp(errorText(error)),
-    )
+    read(leadId).then(open, (error) => open(null, errorText(error)))
     return () => {
       isLeft = true
     }
-  }, [open, leadId])
+  }, [read, leadId])
 
   return (
     <QELScreen screenCode={screenCode} overlayStyle={overlay}>
@@ -59,7 +56,7 @@ export function ProspectForm<Bean>(props: ProspectFormProps<Bean>) {
           </AppForm>
           <AppBottomNavigationBarSingleButton
             label="Save"
-            onPress={() => isComplete(bean, check) && sendProspect(() => save(bean), leadId === undefined)}
+            onPress={() => isComplete(bean, check) && sendProspect(bean, () => save(bean))}
           />
         </>
       )}

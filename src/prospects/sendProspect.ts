@@ -6,18 +6,28 @@ import { QELNavigator } from '../qel/ui/QELNavigator'
 import { showBlueAlertDialog } from '../widgets/dialogs/BlueAlertDialog'
 import { toast, toastRefusal, whileLoading } from '../widgets/dialogs/ViewBloc'
 
+/** A contact on its form. */
+export interface ProspectBean {
+  /** The contact's id, also of one that is yet to be made. */
+  readonly uuid: string
+  /** Whether the contact is stored already. */
+  readonly isEdit: boolean
+}
+
 /** Saves the contact of the form in front. The page of a new one takes the form's place; that of others lies below it. */
-export async function sendProspect(save: () => Promise<DataResult<string>>, isNew: boolean): Promise<void> {
-  const { result, newId } = await whileLoading(async () => {
+export async function sendProspect(
+  { uuid: leadId, isEdit }: ProspectBean,
+  save: () => Promise<DataResult<unknown>>,
+): Promise<void> {
+  const { result, hasPage } = await whileLoading(async () => {
     const result = await save().catch((error) => failed(errorText(error)))
-    const newId = isNew && result.data !== null && (await hasContact(result.data)) ? result.data : null
-    return { result, newId }
+    return { result, hasPage: result.success && (await hasContact(leadId)) }
   })
   if (!result.success) return toastRefusal(result)
   QELBusEvent.get().send({ code: 'REFRESH_CONTACTS', source: 'ProspectForm', data: null })
-  showBlueAlertDialog(isNew ? 'Contact saved!' : 'Contact updated!', () => {
-    if (newId) return QELNavigator.popAndPush('ContactDetail', { leadId: newId })
+  showBlueAlertDialog(isEdit ? 'Contact updated!' : 'Contact saved!', () => {
+    if (hasPage && !isEdit) return QELNavigator.popAndPush('ContactDetail', { leadId })
     QELNavigator.pop()
-    if (isNew) toast('Contact not found')
+    if (!hasPage) toast('Contact not found')
   })
 }
