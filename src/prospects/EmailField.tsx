@@ -1,0 +1,25 @@
+import { observer } from 'mobx-react-lite'
+import { type ComponentProps, useState } from 'react'
+import { AppCustomInputField } from '../widgets/fields/AppCustomInputField'
+import { read } from '../widgets/fields/bind'
+
+/** Takes an e-mail address without the blanks and the final dots that keyboards put in. While typed, they stay in sight. */
+export const EmailField = observer(function EmailField(props: ComponentProps<typeof AppCustomInputField>) {
+  const [typed, setTyped] = useState('')
+  const held = read(props.value) ?? ''
+  return (
+    <AppCustomInputField
+      isEmail
+      maxLength={50}
+      tooltipMessage="Email sample: aminah@example.com"
+      {...props}
+      value={tidy(typed) === held ? typed : held}
+      onChange={(text) => {
+        setTyped(text)
+        props.onChange(tidy(text))
+      }}
+    />
+  )
+})
+
+const tidy = (address: string) => address.replace(/\s/g, '').replace(/\.+$/, '')
