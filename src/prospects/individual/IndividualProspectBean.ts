@@ -1,0 +1,74 @@
+import { makeAutoObservable } from 'mobx'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { ContactNumberBean, ContactNumberType } from '../../model/ContactNumberBean'
+import { randomUUID } from '../../qel/core/QELStringUtil'
+import { newNumber } from '../numbers'
+
+type Pick = AppDropdownSelectionBean | null
+
+/** A person on the form of prospects. */
+export class IndividualProspectBean {
+  /** The contact's id. A new one has it from the start, so that saving again after a lost answer makes no second one. */
+  uuid = randomUUID()
+  /** Whether the contact is stored already, and is to be changed. */
+  isEdit = false
+
+  salutation: Pick = null
+  /** The salutation in own words. */
+  salutationOther: string | null = null
+  firstName: string | null = null
+  lastName: string | null = null
+  tinNo: string | null = null
+  mobileNo = newNumber('MOBILE')
+  /** At most one each of home, office and fax. */
+  otherContacts: ContactNumberBean[] = []
+  email: string | null = null
+  maritalStatus: Pick = null
+  gender: Pick = null
+  race: Pick = null
+
+  postcode: string | null = null
+  state: Pick = null
+  city: Pick = null
+  monthlyIncome: Pick = null
+
+  currentlyDriving: Pick = null
+  currentVehicleOwnership: Pick = null
+  currentVehicleBrand: Pick = null
+  currentVehicleModel: Pick = null
+  currentUsagePeriod: Pick = null
+  hasPurchasedBefore: Pick = null
+  previousBrand: Pick = null
+  previousModel: Pick = null
+  previousUsagePeriod: Pick = null
+
+  replacePeriod: Pick = null
+  typeOfPurchase: Pick = null
+  interestedModels: AppDropdownSelectionBean[] = []
+  purchaseIntentions: AppDropdownSelectionBean[] = []
+  purchaseFactors: AppDropdownSelectionBean[] = []
+  knowThrough: Pick = null
+  testDrivePref: Pick = null
+  testDrivePrefReason: Pick = null
+
+  constructor(fields: Partial<IndividualProspectBean> = {}) {
+    Object.assign(this, fields)
+    makeAutoObservable(this)
+  }
+
+  get homeContact() {
+    return this.contactOf('HOME')
+  }
+
+  get officeContact() {
+    return this.contactOf('OFFICE')
+  }
+
+  get faxContact() {
+    return this.contactOf('FAX')
+  }
+
+  private contactOf(type: ContactNumberType): ContactNumberBean | null {
+    return this.otherContacts.find((each) => each.type === type) ?? null
+  }
+}

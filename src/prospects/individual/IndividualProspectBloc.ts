@@ -1,0 +1,138 @@
+import { type LeadCustomer, LeadCustomerEnt } from '../../api/LeadCustomer'
+import { loadModelNames } from '../../contacts/modelNames'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { getBrands, getModelByBrand } from '../../masterdata/brands'
+import { getGenders, getIncomeRange, getMaritalStatus, getRaces, getSalutations } from '../../masterdata/personLists'
+import { getCityByCityCode, getCityByPostcode, getStateByPostCode, getStates } from '../../masterdata/places'
+import * as lists from '../../masterdata/surveyLists'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { entry } from '../../model/entry'
+import { type DataResult, failed } from '../../qel/core/DataResult'
+import { splitByComma } from '../../qel/core/QELStringUtil'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { layOver } from '../layOver'
+import { newRecord } from '../newRecord'
+import { FURTHER_NUMBERS, newNumber, readNumber, writeNumber } from '../numbers'
+import {
+  type Choices,
+  isYes,
+  keepEntries,
+  readAnswer,
+  readChoices,
+  readTexts,
+  type Texts,
+  titlesOf,
+  writeChoices,
+  writeTexts,
+} from '../recordFields'
+import { IndividualProspectBean } from './IndividualProspectBean'
+
+const CHOICES = {
+  salutation: ['salutation', () => getSalutations()],
+  maritalStatus: ['maritalStatus', getMaritalStatus],
+  gender: ['gender', getGenders],
+  race: ['race', getRaces],
+  state: ['state', () => getStates()],
+  monthlyIncome: ['monthlyIncome', getIncomeRange],
+  currentVehicleOwnership: ['answerCurrentlyVehicle', lists.getVehicleOwnership],
+  currentVehicleBrand: ['currentCarBrand', getBrands],
+  currentVehicleModel: ['currentCarModel', ({ currentCarBrand }) => getModelByBrand(currentCarBrand)],
+  currentUsagePeriod: ['currentCarUsagePeriod', lists.getCarUsagePeriod],
+  previousBrand: ['purchaseBrand', getBrands],
+  previousModel: ['purchaseModel', ({ purchaseBrand }) => getModelByBrand(purchaseBrand)],
+  previousUsagePeriod: ['purchaseModelPeriod', lists.getCarUsagePeriod],
+  replacePeriod: ['prospectStatusValue', lists.getReplacePeriod, 'subValue'],
+  typeOfPurchase: ['purchaseType', lists.getTypeOfPurchase],
+  knowThrough: ['knowKavroThrough', lists.getKnowThrough],
+  testDrivePrefReason: ['testDrivePrefReason', lists.getTestDrivePrefReasons, 'value'],
+} satisfies Choices<LeadCustomer>
+
+const TEXTS = {
+  salutationOther: 'salutationOther',
+  firstName: 'firstName',
+  lastName: 'lastName',
+  tinNo: 'tinNo',
+  email: 'email',
+  postcode: 'postcode',
+} satisfies Texts<LeadCustomer>
+
+/** A stored person as the form has it; null when the contact is gone. */
+export async function getEditIndividualProspectBean(leadId: string): Promise<IndividualProspectBean | null> {
+  const row = await SyncServiceDB.getLeadCustomerById(leadId)
+  if (row?.status !== '1') return null
+  const [choices, city, models, intentions, factors] = await Promise.all([
+    readChoices(CHOICES, row),
+    readCity(row),
+    readModels(row),
+    lists.getPurchaseIntentions(),
+    lists.getPurchaseFactors(),
+  ])
+  return new IndividualProspectBean({
+    uuid: leadId,
+    isEdit: true,
+    ...choices,
+    state: choices.state ?? (row.postcode ? await getStateByPostCode(row.postcode) : null),
+    city,
+    ...readTexts(TEXTS, row),
+    mobileNo: readNumber(row, 'MOBILE') ?? newNumber('MOBILE'),
+    otherContacts: FURTHER_NUMBERS.flatMap((type) => readNumber(row, type) ?? []),
+    currentlyDriving: readAnswer(row.currentlyVehicle),
+    hasPurchasedBefore: readAnswer(row.anotherVehicleBefore),
+    testDrivePref: readAnswer(row.testDrivePref),
+    interestedModels: models,
+    purchaseIntentions: keepEntries(intentions, row.purchaseIntention),
+    purchaseFactors: keepEntries(factors, row.factorsPurchaseCar),
+  })
+}
+
+/** The city that is stored, and the postcode's only where none is. */
+async function readCity({ cityCode, postcode }: LeadCustomer): Promise<AppDropdownSelectionBean | null> {
+  if (cityCode) return (await getCityByCityCode(cityCode)) ?? entry(cityCode)
+  return postcode ? getCityByPostcode(postcode) : null
+}
+
+/** Forms store names, the maker's website ids, of which one text may hold several. */
+async function readModels({ interestedModelsM }: LeadCustomer): Promise<AppDropdownSelectionBean[]> {
+  const [models, names] = await Promise.all([lists.getInterestedModels(), loadModelNames()])
+  const texts = interestedModelsM?.flatMap((text) => text.split(',')).map((text) => text.trim())
+  return keepEntries(models, texts?.map((text) => names.get(text) ?? text) ?? null)
+}
+
+/** Sends the person, new or changed, to the server, whose answer brings the row that the device then shows. Answers with the id. */
+export async function saveNewIndividualProspect(bean: IndividualProspectBean): Promise<DataResult<string>> {
+  const stored = await SyncServiceDB.getLeadCustomerById(bean.uuid)
+  if (bean.isEdit && stored?.status !== '1') return failed('Contact not found')
+  const before = LeadCustomerEnt.newInstance(stored ?? (await newPerson(bean.uuid)))
+  const result = await SyncBloc.syncLeadCustomers({ newLeads: [writePerson(bean, before)] })
+  return { ...result, data: bean.uuid }
+}
+
+async function newPerson(leadId: string): Promise<Partial<LeadCustomer>> {
+  const more = { age: '0', address: '', address2: '', currentlyVehicle: false, anotherVehicleBefore: false }
+  return { ...(await newRecord(leadId)), ...more }
+}
+
+function writePerson(bean: IndividualProspectBean, before: LeadCustomer): LeadCustomer {
+  const { firstName, lastName, city, currentlyDriving, hasPurchasedBefore, testDrivePref } = bean
+  const isRenamed = firstName !== before.firstName || lastName !== before.lastName
+  const hasMoved = (city?.value ?? null) !== before.cityCode
+  return layOver(before, {
+    ...writeChoices(CHOICES, bean),
+    ...writeTexts(TEXTS, bean),
+    ...(isRenamed && { callingName: splitByComma([firstName, lastName], ' ') }),
+    tinNo: bean.tinNo?.toUpperCase() ?? null,
+    ...(hasMoved && { cityCode: city?.value ?? null, jpjCityCode: city?.value ?? null }),
+    ...writeNumber('MOBILE', bean.mobileNo),
+    ...writeNumber('HOME', bean.homeContact),
+    ...writeNumber('OFFICE', bean.officeContact),
+    ...writeNumber('FAX', bean.faxContact),
+    // A question cannot be left open again: without an answer the stored one stands.
+    ...(currentlyDriving && { currentlyVehicle: isYes(currentlyDriving) }),
+    ...(hasPurchasedBefore && { anotherVehicleBefore: isYes(hasPurchasedBefore) }),
+    ...(testDrivePref && { testDrivePref: isYes(testDrivePref) }),
+    interestedModelsM: titlesOf(bean.interestedModels),
+    purchaseIntention: titlesOf(bean.purchaseIntentions),
+    factorsPurchaseCar: titlesOf(bean.purchaseFactors),
+    modifiedDate: new Date(),
+  })
+}

@@ -1,0 +1,5 @@
+const ADDRESS = /^[a-zA-Z0-9.!#$%&'*+-/=?^_`{|}~]+@[a-zA-Z0-9-]+\.[a-zA-Z]+/
+
+export function isValidEmail(text: string | null): boolean {
+  return text !== null && ADDRESS.test(text)
+}
