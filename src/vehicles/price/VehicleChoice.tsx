@@ -28,6 +28,7 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
     if (payload) chooseVariant(vehicle, payload, terms)
   }
   const colors = useList(() => getColorsListByModelType(vehicle.variant?.modelTypeCode))
+  const hasColors = colors?.length !== 0 // some variants come without any
   return (
     <section className={`${layout.card} ${layout.fields}`}>
       <ModelCard model={() => vehicle.model} terms={terms} onPick={pickModel} />
@@ -43,9 +44,9 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
       />
       <AppCustomDropdown
         label="Colors"
-        mandatory={colors?.length !== 0} // a variant may come without any
+        mandatory={hasColors}
         showIcon
-        isEnabled={vehicle.variant !== null}
+        isEnabled={hasColors}
         list={colors ?? []}
         value={() => vehicle.color && colorEntry(vehicle.color)}
         onChange={({ payload }) => {

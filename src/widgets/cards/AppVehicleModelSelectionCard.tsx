@@ -34,7 +34,12 @@ export const AppVehicleModelSelectionCard = observer(function AppVehicleModelSel
             address={model.picture}
             alt=""
             fit="contain"
-            errorWidget={<CircleAlert className={styles.missing} size={64} />}
+            errorWidget={
+              <span className={styles.missing}>
+                <CircleAlert size={48} />
+                <strong>{model.name}</strong>
+              </span>
+            }
           />
         )}
       </span>
