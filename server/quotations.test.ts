@@ -47,7 +47,7 @@ test('lines and details are whole records of the app, in every state', async () 
   }
 })
 
-test('an adviser’s quotation is approved at once, with an id of the server’s and amounts as texts', async () => {
+test('an adviser’s quotation is approved at once, with the app’s id and amounts as texts', async () => {
   await server.actAs(ADVISER)
   const car = { modelTypeCode: 'CM15AV', sellingPrice: 98000, ncd: 38.33, discount: 1234.5 }
   const request = CreateQuotationRequestEnt.newInstance({
@@ -60,12 +60,9 @@ test('an adviser’s quotation is approved at once, with an id of the server’s
   const [line, ...more] = await made('quotations', CreateQuotationRequestEnt.toJson(request))
   expect(more).toEqual([])
   expect(line).toMatchObject({ quotationStatus: 'APPROVED', modelTypeDesc: 'Cemara 1.5 AV', isCorporate: 0 })
-  expect(line?.quotationId).not.toBe('device')
-  expect(await details(line?.quotationId)).toMatchObject({
-    sellingPrice: '98000.00',
-    ncd: '38.33',
-    discount: '1234.50',
-  })
+  expect(await details('device')).toMatchObject({ sellingPrice: '98000.00', ncd: '38.33', discount: '1234.50' })
+  expect(await made('quotations', CreateQuotationRequestEnt.toJson({ ...request, discount: 0 }))).toEqual([])
+  expect(await details('device')).toMatchObject({ quotationNo: line?.quotationNo, discount: '0.00' })
 
   const fleet = CreateFleetQuotationRequestEnt.newInstance({
     quotationType: 'Fleet',

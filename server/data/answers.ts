@@ -1,6 +1,7 @@
 import type { Company } from './companies'
 import type { Contact } from './contacts'
 import { makeOfficeNumber } from './people'
+import { PLACES } from './places'
 import { type Random, random } from './random'
 import { RANGE } from './range'
 
@@ -8,6 +9,7 @@ import { RANGE } from './range'
 
 export function withPersonalAnswers(contacts: Contact[]): Contact[] {
   const chance = random('answers of people')
+  const more = random('further answers of people')
   return contacts.map((contact) => {
     if (chance.chance(0.04)) return { ...bare(contact), mobileTelNo: contact.mobileTelNo }
     return {
@@ -17,6 +19,9 @@ export function withPersonalAnswers(contacts: Contact[]): Contact[] {
       ...(chance.chance(0.06) && { mobileTelNo: null }),
       ...(chance.chance(0.06) && { mobileTelNo: `8${chance.int(1_000_000, 9_999_999)}`, mobileCountryCode: '+65' }),
       ...(chance.chance(0.12) && otherNumbers(chance)),
+      ...(more.chance(0.08) && { salutation: 'Others', salutationOther: 'Tengku' }),
+      ...(more.chance(0.08) && { gender: null, race: null }),
+      ...(more.chance(0.08) && anotherTown(contact)),
       // One of them from the maker's website, one from a form.
       ...(chance.chance(0.12) && { interestedModelsM: [RANGE[1]?.id ?? '', RANGE[2]?.name ?? ''] }),
     }
@@ -29,6 +34,12 @@ export function withCorporateAnswers(companies: Company[]): Company[] {
     if (chance.chance(0.15)) return { ...bare(company), companyName: company.companyName }
     return chance.chance(0.35) ? { ...company, ...inOwnWords } : company
   })
+}
+
+/** A postcode may reach into the next town. */
+function anotherTown({ state, cityCode }: Contact): Partial<Contact> {
+  const town = PLACES.find((place) => place.state === state && place.code !== cityCode)
+  return town ? { cityCode: town.code, jpjCityCode: town.code } : {}
 }
 
 function otherNumbers(chance: Random) {
@@ -53,6 +64,8 @@ const inOwnWords: Partial<Company> = {
   currentlyLeasing: 'true',
   leasingCompany: 'Others',
   otherLeasingCompany: 'Rimba Lease',
+  brands: ['KAVRO', 'KAVRO', 'Nagamori', 'Hanuri', 'Borvik'],
+  models: ['Damar', 'Kelana', 'Hibari', 'Tamna', 'Borvik Fjell'],
   otherBrandsModel: 'Nagamori Shizuku, two vans',
   remarks: 'Asks for a quotation by the end of the month.\nCall after lunch.',
 }

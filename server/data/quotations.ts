@@ -16,6 +16,8 @@ const GONE = RANGE.flatMap((model) =>
   model.variants.filter((variant) => !isOffered(variant)).map((variant) => ({ model, variant })),
 )
 
+const WITHDRAWN = GONE.find(({ variant }) => variant.isWithdrawn)
+
 const DECISIONS = ['PENDING APPROVAL', 'APPROVED', 'REJECTED', 'PENDING APPROVAL']
 
 /** Offers to people, which need nobody's approval, and to companies, which do. */
@@ -30,14 +32,17 @@ export const sampleQuotations = daily<Quotation>(() => {
     .map((company) => ({ ...company, callingName: company.companyName, isCorporate: '1' }))
 
   const rows = [...people, ...companies].flatMap((customer, index) => {
-    const { leadId, callingName, isCorporate, evStatus } = customer
+    const { callingName, isCorporate, evStatus } = customer
+    // Some have become another dealer's since, whose contacts the device does not get.
+    const leadId = index % 7 === 5 ? `moved-${customer.leadId}` : customer.leadId
     const isCompany = isCorporate === '1'
     const quotationStatus = (isCompany && DECISIONS[index % DECISIONS.length]) || 'APPROVED'
     const size = index % (isCompany ? 3 : 9) === 1 ? chance.int(2, 4) : 1
     const made = momentAgo(chance.int(0, 25), chance)
     const gone = !evStatus && index % 5 === 4 ? GONE[index % GONE.length] : undefined
+    const withdrawn = quotationStatus === 'REJECTED' && index % 3 === 2 ? WITHDRAWN : undefined
     return Array.from({ length: size }, () => {
-      const car = gone ?? pickCar(evStatus === true, chance)
+      const car = withdrawn ?? gone ?? pickCar(evStatus === true, chance)
       const { variant, colorCode, premium, price } = quote(car, chance)
       return {
         quotationNo: `QT${200_001 + index}`,

@@ -34,10 +34,11 @@ export const quotationOperations: Operation[] = [
   {
     address: 'php POST quotations',
     answer(call, user) {
-      // One that is sent again comes with its id.
+      // The app gives a quotation its id, by which it is known when it is sent again.
       const { quotationId } = readTexts(call.request.body, ['quotationId'])
       const stored = quotationsSeenBy(user, call.data).filter((row) => row.quotationId === quotationId)
-      return enter(call, user, 'APPROVED', stored)
+      if (stored.length === 0 && call.data.quotations.find(quotationId)) return unknown
+      return enter(call, user, 'APPROVED', stored, quotationId)
     },
   },
   {
@@ -108,7 +109,13 @@ const AMOUNTS = Object.keys(PRICE_IN_TEXTS) as (keyof typeof PRICE_IN_TEXTS)[]
  * Stores a quotation, or one for each car of a fleet, in place of those that stood before. A car that a changed fleet
  * names no longer has left it.
  */
-function enter({ request, data }: Call, user: SampleUser, quotationStatus: string, stored: Quotation[] = []) {
+function enter(
+  { request, data }: Call,
+  user: SampleUser,
+  quotationStatus: string,
+  stored: Quotation[] = [],
+  id: string | null = null,
+) {
   const cars = readField(request.body, 'quotes') ?? [request.body]
   if (!Array.isArray(cars) || cars.length === 0) throw new BadRequest('A quotation needs a car')
 
@@ -134,7 +141,7 @@ function enter({ request, data }: Call, user: SampleUser, quotationStatus: strin
     return {
       ...shared,
       ...texts,
-      quotationId: place?.quotationId ?? '',
+      quotationId: place?.quotationId ?? id ?? '',
       leadId: readTexts(car, ['leadId']).leadId ?? shared.leadId,
       isCorporate: String(readField(car, 'isCorporate') ?? 0),
       ...readAmounts(car),
