@@ -37,7 +37,8 @@ export const routes: RouteTable = {
   EventDetail: comingScreen('Event Detail'),
   BookingHistory: comingScreen('Booking History'),
   QuotationHistory: comingScreen('Quotation History'),
-  IndividualProspect: comingScreen('Individual Prospect'),
+  IndividualProspect: () =>
+    import('./prospects/individual/IndividualProspectScreen').then((file) => file.IndividualProspectScreen),
   CorporateProspect: comingScreen('Corporate Prospect'),
   Quotation: comingScreen('Quotations'),
   NewQuotation: comingScreen('New Quotation'),

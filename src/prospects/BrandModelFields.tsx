@@ -4,6 +4,7 @@ import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean
 import { AppCustomDropdown } from '../widgets/fields/AppCustomDropdown'
 import { bind } from '../widgets/fields/bind'
 import layout from '../widgets/layout.module.css'
+import styles from './BrandModelFields.module.css'
 
 type Choice = AppDropdownSelectionBean | null
 
@@ -33,7 +34,7 @@ export const BrandModelFields = observer(function BrandModelFields<Brand extends
     car[brand] = picked
   }
   return (
-    <div className={layout.pair}>
+    <div className={withSearch ? styles.searched : layout.pair}>
       <AppCustomDropdown
         {...shared}
         label="Brand"

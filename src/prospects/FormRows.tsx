@@ -24,7 +24,7 @@ function Rows<Row>({ noun, rows, keyOf, makeRow, most = Number.POSITIVE_INFINITY
     if (at >= 0) rows.splice(at, 1)
   }
   return (
-    <>
+    <div className={styles.rows}>
       {rows.map((row) => (
         <div key={keyOf(row)} className={styles.row}>
           <QELButton className={styles.remove} aria-label={`Remove ${noun}`} onPress={() => remove(row)}>
@@ -39,7 +39,7 @@ function Rows<Row>({ noun, rows, keyOf, makeRow, most = Number.POSITIVE_INFINITY
           Add another {noun}
         </AppTextButton>
       </div>
-    </>
+    </div>
   )
 }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useId, useRef } from 'react'
+import { useId, useRef, useState } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { AppField, type FieldProps, wrongness } from './AppField'
 import { useFormField } from './AppFormCheck'
@@ -22,6 +22,10 @@ function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
   const id = useId()
   const group = useRef<HTMLFieldSetElement>(null)
   const ticked = read(props.value) ?? []
+  const offered = useList(props.list)
+  // What is stored but on the list no longer can still be taken back.
+  const [stored] = useState(ticked)
+  const others = stored.filter((entry) => !offered?.some((each) => each.equals(entry)))
   const { wrong, judge } = useFormField(!mandatory || ticked.length > 0, group)
 
   const tick = (entry: AppDropdownSelectionBean<T>, checked: boolean) => {
@@ -40,7 +44,7 @@ function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
         disabled={props.isEnabled === false}
         {...wrongness(id, wrong)}
       >
-        {useList(props.list)?.map((entry) => (
+        {(offered ? [...offered, ...others] : []).map((entry) => (
           // biome-ignore lint/a11y/noLabelWithoutControl: AppTick is the control
           <label key={entry.value} className={styles.option}>
             <AppTick

@@ -1,0 +1,42 @@
+import { useContext, useEffect } from 'react'
+import { getIncomeRange } from '../../masterdata/personLists'
+import { isCSM } from '../../user/UserBloc'
+import { AppFormContext } from '../../widgets/fields/AppFormCheck'
+import { bind } from '../../widgets/fields/bind'
+import { FormSection } from '../FormSection'
+import { PostcodeFields } from '../PostcodeFields'
+import { CheckingDropdown } from './CheckingDropdown'
+import type { IndividualProspectBean } from './IndividualProspectBean'
+import { PreferencesSection, PurchaseSection, TestDriveSection } from './IntentionSections'
+import { PersonalSection } from './PersonalSection'
+import { VehicleSection } from './VehicleSection'
+
+export function IndividualProspectFields({ bean }: { bean: IndividualProspectBean }) {
+  const check = useContext(AppFormContext)
+  // Whoever opens a stored contact sees at once what is still to be asked.
+  useEffect(() => {
+    if (bean.isEdit) check?.judge()
+  }, [check, bean])
+  return (
+    <>
+      <p>Add a new prospect by completing all the required fields below.</p>
+      <PersonalSection bean={bean} />
+      <FormSection title="ADDRESS">
+        <PostcodeFields place={bean} />
+      </FormSection>
+      <FormSection>
+        <CheckingDropdown
+          label="Monthly Income"
+          mandatory
+          showIcon
+          list={getIncomeRange}
+          {...bind(bean, 'monthlyIncome')}
+        />
+      </FormSection>
+      <VehicleSection bean={bean} />
+      <PurchaseSection bean={bean} />
+      {!isCSM() && <TestDriveSection bean={bean} />}
+      <PreferencesSection bean={bean} />
+    </>
+  )
+}

@@ -1,0 +1,50 @@
+import { getGenders, getMaritalStatus, getRaces } from '../../masterdata/personLists'
+import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
+import { bind } from '../../widgets/fields/bind'
+import layout from '../../widgets/layout.module.css'
+import { EmailField } from '../EmailField'
+import { FormSection } from '../FormSection'
+import { FurtherNumbers } from '../FurtherNumbers'
+import { NameFields } from '../NameFields'
+import { PhoneField } from '../PhoneField'
+import { CheckingDropdown } from './CheckingDropdown'
+import type { IndividualProspectBean } from './IndividualProspectBean'
+import styles from './PersonalSection.module.css'
+
+export function PersonalSection({ bean }: { bean: IndividualProspectBean }) {
+  return (
+    <FormSection>
+      <NameFields bean={bean} />
+      <div className={layout.pair}>
+        <AppCustomInputField
+          label="Last Name"
+          placeholder="Enter your last name"
+          allCaps
+          maxLength={35}
+          {...bind(bean, 'lastName')}
+        />
+        <AppCustomInputField
+          label="TIN No."
+          placeholder="Enter TIN No."
+          allCaps
+          maxLength={14}
+          {...bind(bean, 'tinNo')}
+        />
+      </div>
+      <PhoneField label="Mobile" placeholder="Enter your mobile no." mandatory showIcon bean={bean.mobileNo} />
+      <FurtherNumbers numbers={bean.otherContacts} />
+      <EmailField label="Email Address" placeholder="Enter your email" mandatory showIcon {...bind(bean, 'email')} />
+      <CheckingDropdown
+        label="Marital Status"
+        mandatory
+        showIcon
+        list={getMaritalStatus}
+        {...bind(bean, 'maritalStatus')}
+      />
+      <div className={styles.origin}>
+        <CheckingDropdown label="Gender" mandatory showIcon list={getGenders} {...bind(bean, 'gender')} />
+        <CheckingDropdown label="Race" mandatory showIcon withSearch list={getRaces} {...bind(bean, 'race')} />
+      </div>
+    </FormSection>
+  )
+}

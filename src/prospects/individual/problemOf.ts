@@ -1,0 +1,51 @@
+import type { ContactNumberBean } from '../../model/ContactNumberBean'
+import { isMobileNumberValid } from '../../model/MobileNumberUtil'
+import { isCSM } from '../../user/UserBloc'
+import { isValidEmail } from '../isValidEmail'
+import { isOthers } from '../others'
+import { isYes } from '../recordFields'
+import type { IndividualProspectBean } from './IndividualProspectBean'
+
+const isWrongNumber = ({ code, mobileNo }: ContactNumberBean) => !isMobileNumberValid(code?.value ?? null, mobileNo)
+
+const PROBLEMS: [isWrong: (bean: IndividualProspectBean) => boolean, message: string][] = [
+  [(bean) => !bean.salutation, 'Please select salutation'],
+  [(bean) => isOthers(bean.salutation) && !bean.salutationOther, 'Please enter salutation (others).'],
+  [(bean) => !bean.firstName, 'Please enter first name'],
+  [(bean) => !bean.mobileNo.mobileNo, 'Please enter mobile no'],
+  [(bean) => isWrongNumber(bean.mobileNo), 'Please enter a valid mobile no'],
+  [(bean) => bean.otherContacts.some(isWrongNumber), 'Please enter a valid no.'],
+  [(bean) => !bean.email, 'Please enter email'],
+  [(bean) => !isValidEmail(bean.email), 'Please enter a valid email'],
+  [(bean) => !bean.maritalStatus, 'Please enter marital status'],
+  [(bean) => !bean.gender, 'Please enter gender'],
+  [(bean) => !bean.race, 'Please enter race'],
+  [(bean) => !bean.postcode, 'Please enter postal code'],
+  [(bean) => !bean.monthlyIncome, 'Please select monthly income'],
+  [(bean) => !bean.currentlyDriving, 'Please select yes or no'],
+  [
+    (bean) =>
+      isYes(bean.currentlyDriving) &&
+      !(
+        bean.currentVehicleOwnership &&
+        bean.currentVehicleBrand &&
+        bean.currentVehicleModel &&
+        bean.currentUsagePeriod
+      ),
+    'Please fill in all the required details',
+  ],
+  [(bean) => !bean.hasPurchasedBefore, 'Please select yes or no'],
+  [
+    (bean) => isYes(bean.hasPurchasedBefore) && !(bean.previousBrand && bean.previousModel && bean.previousUsagePeriod),
+    'Please fill in all the required details',
+  ],
+  [(bean) => !bean.replacePeriod, 'Please select when you intend to replace/purchase'],
+  [(bean) => !bean.typeOfPurchase, 'Please select type of purchase'],
+  [(bean) => !bean.knowThrough, 'Please select know kavro through'],
+  [(bean) => !isCSM() && !bean.testDrivePref, 'Please select test drive preference'],
+]
+
+/** Names the first thing that is missing or wrong. Where it is a field's own matter, its mark says enough: null. */
+export function problemOf(bean: IndividualProspectBean): string | null {
+  return PROBLEMS.find(([isWrong]) => isWrong(bean))?.[1] ?? null
+}
