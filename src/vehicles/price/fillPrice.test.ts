@@ -98,10 +98,11 @@ test('another model empties the car at once; the same model leaves it', async ()
   const vehicle = await carOf('M1', 'A')
   const { vehiclePricing: pricing } = vehicle
   pricing.optionalAccessoriesAmount = '450.00'
+  vehicle.modelTypeCode = 'A'
   chooseModel(vehicle, carModel({ modelGroupId: 'M1' }))
   expect(vehicle.variant).not.toBeNull()
   chooseModel(vehicle, carModel({ modelGroupId: 'M2' }))
-  expect(vehicle).toMatchObject({ variant: null, color: null })
+  expect(vehicle).toMatchObject({ variant: null, color: null, modelTypeCode: null })
   expect(pricing.totalSalesPrice).toBe('0.00')
 })
 
