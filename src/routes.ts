@@ -39,7 +39,8 @@ export const routes: RouteTable = {
   QuotationHistory: comingScreen('Quotation History'),
   IndividualProspect: () =>
     import('./prospects/individual/IndividualProspectScreen').then((file) => file.IndividualProspectScreen),
-  CorporateProspect: comingScreen('Corporate Prospect'),
+  CorporateProspect: () =>
+    import('./prospects/corporate/CorporateProspectScreen').then((file) => file.CorporateProspectScreen),
   Quotation: comingScreen('Quotations'),
   NewQuotation: comingScreen('New Quotation'),
   Booking: comingScreen('Bookings'),

@@ -1,0 +1,31 @@
+import { getRegion } from '../../masterdata/companyLists'
+import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
+import { bind } from '../../widgets/fields/bind'
+import { atMost } from '../atMost'
+import { FormSection } from '../FormSection'
+import type { CorporateProspectBean } from './CorporateProspectBean'
+
+export function CompanyAddress({ bean }: { bean: CorporateProspectBean }) {
+  return (
+    <FormSection title="COMPANY ADDRESS">
+      <AppCustomInputField
+        label="Address Line 1"
+        placeholder="Enter Address Line 1"
+        mandatory
+        showIcon
+        allCaps
+        {...atMost(50)}
+        {...bind(bean, 'address')}
+      />
+      <AppCustomInputField
+        label="Address Line 2"
+        placeholder="Enter Address Line 2"
+        allCaps
+        maxLength={40}
+        {...bind(bean, 'address2')}
+      />
+      <AppCustomDropdown label="Region" mandatory showIcon list={getRegion} {...bind(bean, 'region')} />
+    </FormSection>
+  )
+}

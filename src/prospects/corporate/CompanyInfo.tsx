@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react-lite'
+import { getCompanyIndustry } from '../../masterdata/companyLists'
+import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
+import { bind } from '../../widgets/fields/bind'
+import layout from '../../widgets/layout.module.css'
+import { AppCustomDatePickerDialog, type DateRange } from '../../widgets/pickers/AppCustomDatePickerDialog'
+import { atMost } from '../atMost'
+import { FormRows } from '../FormRows'
+import { FormSection } from '../FormSection'
+import { mentionsOthers, othersLast } from '../others'
+import { CompanySubsidiaryBean } from './CompanySubsidiaryBean'
+import type { CorporateProspectBean } from './CorporateProspectBean'
+
+const industries = othersLast(getCompanyIndustry)
+
+export const CompanyInfo = observer(function CompanyInfo({ bean }: { bean: CorporateProspectBean }) {
+  return (
+    <FormSection title="COMPANY INFO">
+      <AppCustomInputField
+        label="Company Name"
+        placeholder="Enter your company name"
+        mandatory
+        showIcon
+        allCaps
+        {...atMost(50)}
+        {...bind(bean, 'companyName')}
+      />
+      <AppCustomInputField
+        label="Company Subsidiaries"
+        placeholder="Enter your company subsidiaries"
+        allCaps
+        maxLength={70}
+        {...bind(bean, 'companySubsidiaries')}
+      />
+      <FormRows
+        noun="subsidiary"
+        rows={bean.otherSubsidiaries}
+        keyOf={({ id }) => id}
+        makeRow={() => new CompanySubsidiaryBean()}
+      >
+        {(subsidiary) => (
+          <AppCustomInputField
+            label="Subsidiaries"
+            placeholder="Enter subsidiary"
+            mandatory
+            maxLength={70}
+            {...bind(subsidiary, 'value')}
+          />
+        )}
+      </FormRows>
+      <AppCustomInputField
+        label="Company Registration No."
+        placeholder="Enter your company registration no."
+        mandatory
+        showIcon
+        allCaps
+        {...atMost(20)}
+        {...bind(bean, 'companyRegistrationNo')}
+      />
+      <div className={layout.pair}>
+        <AppCustomInputField
+          label="Manpower"
+          placeholder="Enter your manpower"
+          isDigit
+          maxLength={10}
+          {...bind(bean, 'manpower')}
+        />
+        <AppCustomDatePickerDialog
+          label="Fiscal Year"
+          mandatory
+          showIcon={false}
+          range
+          value={() => fiscalYearOf(bean)}
+          onChange={({ start, end }) => Object.assign(bean, { fiscalYearStart: start, fiscalYearEnd: end })}
+        />
+      </div>
+      <AppCustomDropdown label="Industry" mandatory showIcon list={industries} {...bind(bean, 'industry')} />
+      {mentionsOthers(bean.industry) && (
+        <AppCustomInputField
+          label="Special Industry"
+          placeholder="Enter your industry"
+          mandatory
+          showIcon
+          allCaps
+          {...bind(bean, 'specialIndustry')}
+        />
+      )}
+    </FormSection>
+  )
+})
+
+function fiscalYearOf({ fiscalYearStart: start, fiscalYearEnd: end }: CorporateProspectBean): DateRange | null {
+  return start && end && { start, end }
+}

@@ -1,0 +1,71 @@
+import type { DataResult } from '../../qel/core/DataResult'
+import type { Screens } from '../../screens'
+import { toast } from '../../widgets/dialogs/ViewBloc'
+import type { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import { AppFormTips } from '../../widgets/notices/AppFormTips'
+import { ProspectForm } from '../ProspectForm'
+import { CompanyAddress } from './CompanyAddress'
+import { CompanyInfo } from './CompanyInfo'
+import { CorporateProspectBean } from './CorporateProspectBean'
+import { getEditCorporateProspectBean, saveNewCorporateProspect } from './CorporateProspectBloc'
+import { CustomerStatus } from './CustomerStatus'
+import { Leasing } from './Leasing'
+import { OtherDetails } from './OtherDetails'
+import { PurchaserProfile } from './PurchaserProfile'
+import { PurchaseTrend } from './PurchaseTrend'
+import { StaffBenefits } from './StaffBenefits'
+import { VehicleDetails } from './VehicleDetails'
+import { VehicleUsage } from './VehicleUsage'
+
+/** The form of a company that may buy cars, new or to be changed. */
+export function CorporateProspectScreen({ leadId }: Screens['CorporateProspect']) {
+  return (
+    <ProspectForm
+      screenCode="Corporate Prospect"
+      title="Add Corporate Prospect"
+      leadId={leadId}
+      makeNew={() => new CorporateProspectBean()}
+      read={getEditCorporateProspectBean}
+      isComplete={isComplete}
+      save={save}
+    >
+      {(bean) => (
+        <>
+          <AppFormTips text="Add a new prospect by completing all the fields required below" />
+          <PurchaserProfile bean={bean} />
+          <CompanyInfo bean={bean} />
+          <CompanyAddress bean={bean} />
+          <VehicleUsage bean={bean} />
+          <PurchaseTrend bean={bean} />
+          <StaffBenefits bean={bean} />
+          <Leasing bean={bean} />
+          <CustomerStatus bean={bean} />
+          <VehicleDetails bean={bean} />
+          <OtherDetails bean={bean} />
+        </>
+      )}
+    </ProspectForm>
+  )
+}
+
+/** What the bean misses is told by name, whatever else is wrong on the form. */
+function isComplete(bean: CorporateProspectBean, check: AppFormCheck): boolean {
+  const isFilled = check.validate()
+  const { success, message } = bean.validate()
+  if (!success || !isFilled) toast(message || 'Please fill in all the required details')
+  return success && isFilled
+}
+
+const IN_CAPITALS = [
+  'companyName',
+  'firstName',
+  'lastName',
+  'companySubsidiaries',
+  'companyRegistrationNo',
+  'address',
+] as const
+
+function save(bean: CorporateProspectBean): Promise<DataResult<string>> {
+  for (const name of IN_CAPITALS) bean[name] = bean[name]?.toUpperCase() ?? null
+  return saveNewCorporateProspect(bean)
+}

@@ -1,0 +1,43 @@
+import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
+import { bind } from '../../widgets/fields/bind'
+import { EmailField } from '../EmailField'
+import { FormSection } from '../FormSection'
+import { NameFields } from '../NameFields'
+import { PhoneField } from '../PhoneField'
+import type { CorporateProspectBean } from './CorporateProspectBean'
+
+/** Who buys for the company. */
+export function PurchaserProfile({ bean }: { bean: CorporateProspectBean }) {
+  return (
+    <FormSection title="PURCHASER PROFILE">
+      <NameFields bean={bean} />
+      <AppCustomInputField
+        label="Last Name"
+        placeholder="Enter your last name"
+        allCaps
+        maxLength={35}
+        {...bind(bean, 'lastName')}
+      />
+      <PhoneField
+        label="Office Mobile"
+        placeholder="Enter your office mobile no."
+        mandatory
+        showIcon
+        bean={bean.officeMobileNo}
+      />
+      <EmailField
+        label="Office Email Address"
+        placeholder="Enter your office email address"
+        mandatory
+        showIcon
+        {...bind(bean, 'officeEmail')}
+      />
+      <PhoneField label="Personal Mobile" placeholder="Enter your personal mobile no." bean={bean.personalMobileNo} />
+      <EmailField
+        label="Personal Email Address"
+        placeholder="Enter your Personal email address"
+        {...bind(bean, 'personalEmail')}
+      />
+    </FormSection>
+  )
+}
