@@ -18,7 +18,21 @@ test('a key typed in the price of a car', async ({ page }) => {
   await typeKeys(page, page.getByRole('textbox', { name: 'Discount' }), '12345678'.repeat(3))
 })
 
+test('a key typed in the form of a company', async ({ page }) => {
+  const name = 'ANJUNGBAYULOGISTICSSDNBHD'
+  await page.goto('/controls.html#LongForm/LongForm')
+  const sample = await timeKeys(page, page.getByRole('textbox', { name: 'First Name' }), name)
+  await page.goto('/controls.html#CorporateProspectFields/NewCompany')
+  await page.reload() // the sample before listens no more
+  const company = await timeKeys(page, page.getByRole('textbox', { name: 'Company Name' }), name)
+  budget('A key typed in the form of a company, to one in the sample form', company, sample, 1.5)
+})
+
 async function typeKeys(page: Page, field: Locator, keys: string) {
+  budget('A key typed in a form, drawn, to a frame', await timeKeys(page, field, keys), [FRAME], 1)
+}
+
+async function timeKeys(page: Page, field: Locator, keys: string): Promise<number[]> {
   const devTools = await page.context().newCDPSession(page)
   await field.click()
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 2 })
@@ -28,8 +42,7 @@ async function typeKeys(page: Page, field: Locator, keys: string) {
     await field.press(key)
     await page.waitForTimeout(50)
   }
-  const times = await page.evaluate(() => (window as unknown as { times: number[] }).times)
-  budget('A key typed in a form, drawn, to a frame', times, [FRAME], 1)
+  return page.evaluate(() => (window as unknown as { times: number[] }).times)
 }
 
 /** Notes the work from a key to its painted frame, without the wait for the screen in between. */

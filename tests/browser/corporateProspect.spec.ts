@@ -67,9 +67,10 @@ test('a company is entered, saved once though the first try fails, and corrected
   for (const title of ['Start Date', 'End Date']) {
     await page.getByRole('dialog', { name: title }).getByRole('button', { name: 'Save' }).click()
   }
-  await server.answers({ path: 'CSM/syncCorporateProspect', status: 500 })
+  await page.context().setOffline(true)
   await save.dblclick()
-  await expect(page.getByRole('status').filter({ hasText: 'Failed' })).toBeVisible()
+  await expect(page.getByText('No internet connection found')).toBeVisible()
+  await page.context().setOffline(false)
   await save.dblclick()
   await expect(page.getByText('Contact saved!')).toBeVisible()
   await page.goBack()
@@ -82,6 +83,7 @@ test('a company is entered, saved once though the first try fails, and corrected
   await fill(page, { texts: { 'Address Line 2': 'Muar' } })
   await save.click()
   await expect(page.getByText('Contact updated!')).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Add Corporate Prospect' })).toHaveCount(0)
   await expect(page.getByRole('main').last()).toContainText('Muar')
 
   const companies = await server.data<Record<string, unknown>>('companies')

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { getCompanyIndustry } from '../../masterdata/companyLists'
+import { sortAlphabetically } from '../../model/sortAlphabetically'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
@@ -8,11 +9,11 @@ import { AppCustomDatePickerDialog, type DateRange } from '../../widgets/pickers
 import { atMost } from '../atMost'
 import { FormRows } from '../FormRows'
 import { FormSection } from '../FormSection'
-import { mentionsOthers, othersLast } from '../others'
+import { mentionsOthers } from '../others'
 import { CompanySubsidiaryBean } from './CompanySubsidiaryBean'
 import type { CorporateProspectBean } from './CorporateProspectBean'
 
-const industries = othersLast(getCompanyIndustry)
+const industries = async () => sortAlphabetically(await getCompanyIndustry())
 
 export const CompanyInfo = observer(function CompanyInfo({ bean }: { bean: CorporateProspectBean }) {
   return (

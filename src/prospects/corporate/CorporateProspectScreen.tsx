@@ -2,20 +2,10 @@ import type { DataResult } from '../../qel/core/DataResult'
 import type { Screens } from '../../screens'
 import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { AppFormCheck } from '../../widgets/fields/AppFormCheck'
-import { AppFormTips } from '../../widgets/notices/AppFormTips'
 import { ProspectForm } from '../ProspectForm'
-import { CompanyAddress } from './CompanyAddress'
-import { CompanyInfo } from './CompanyInfo'
 import { CorporateProspectBean } from './CorporateProspectBean'
 import { getEditCorporateProspectBean, saveNewCorporateProspect } from './CorporateProspectBloc'
-import { CustomerStatus } from './CustomerStatus'
-import { Leasing } from './Leasing'
-import { OtherDetails } from './OtherDetails'
-import { PurchaserProfile } from './PurchaserProfile'
-import { PurchaseTrend } from './PurchaseTrend'
-import { StaffBenefits } from './StaffBenefits'
-import { VehicleDetails } from './VehicleDetails'
-import { VehicleUsage } from './VehicleUsage'
+import { CorporateProspectFields } from './CorporateProspectFields'
 
 /** The form of a company that may buy cars, new or to be changed. */
 export function CorporateProspectScreen({ leadId }: Screens['CorporateProspect']) {
@@ -29,21 +19,7 @@ export function CorporateProspectScreen({ leadId }: Screens['CorporateProspect']
       isComplete={isComplete}
       save={save}
     >
-      {(bean) => (
-        <>
-          <AppFormTips text="Add a new prospect by completing all the fields required below" />
-          <PurchaserProfile bean={bean} />
-          <CompanyInfo bean={bean} />
-          <CompanyAddress bean={bean} />
-          <VehicleUsage bean={bean} />
-          <PurchaseTrend bean={bean} />
-          <StaffBenefits bean={bean} />
-          <Leasing bean={bean} />
-          <CustomerStatus bean={bean} />
-          <VehicleDetails bean={bean} />
-          <OtherDetails bean={bean} />
-        </>
-      )}
+      {(bean) => <CorporateProspectFields bean={bean} />}
     </ProspectForm>
   )
 }

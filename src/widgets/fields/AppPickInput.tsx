@@ -10,6 +10,8 @@ interface AppPickInputProps {
   readonly text: string
   readonly placeholder?: string
   readonly icon?: LucideIcon
+  /** For a text that is longer than the field beside another one: it takes the icon's room, in smaller letters. */
+  readonly isTight?: boolean
   readonly onPress: () => unknown
   readonly disabled?: boolean
   readonly 'aria-describedby'?: string
@@ -17,18 +19,18 @@ interface AppPickInputProps {
 }
 
 /** Looks like the other inputs of a form, and opens a picker. */
-export function AppPickInput({ id, text, placeholder, icon: Icon, ...button }: AppPickInputProps) {
+export function AppPickInput({ id, text, placeholder, icon: Icon, isTight, ...button }: AppPickInputProps) {
   return (
     <QELButton
       id={id}
-      className={`${frames.frame} ${styles.input}`}
+      className={`${frames.frame} ${styles.input} ${isTight ? styles.tight : ''}`}
       scaleFactor={0.1}
       aria-haspopup="dialog"
       aria-labelledby={`${id}-label ${id}`}
       {...button}
     >
       <span className={text ? styles.text : styles.placeholder}>{text || placeholder}</span>
-      {Icon && <Icon className={styles.icon} size={20} />}
+      {Icon && !isTight && <Icon className={styles.icon} size={20} />}
     </QELButton>
   )
 }

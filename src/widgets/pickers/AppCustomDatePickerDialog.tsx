@@ -47,6 +47,7 @@ export const AppCustomDatePickerDialog = observer(function AppCustomDatePickerDi
         text={text ?? ''}
         placeholder="Select Date"
         icon={Calendar}
+        isTight={props.range && !!text}
         onPress={() => (props.range ? pickRange(props) : pickYear(props))}
         disabled={props.isEnabled === false}
         {...wrongness(id, wrong)}

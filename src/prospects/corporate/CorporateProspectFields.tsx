@@ -1,0 +1,30 @@
+import { AppFormTips } from '../../widgets/notices/AppFormTips'
+import { CompanyAddress } from './CompanyAddress'
+import { CompanyInfo } from './CompanyInfo'
+import type { CorporateProspectBean } from './CorporateProspectBean'
+import { CustomerStatus } from './CustomerStatus'
+import { Leasing } from './Leasing'
+import { OtherDetails } from './OtherDetails'
+import { PurchaserProfile } from './PurchaserProfile'
+import { PurchaseTrend } from './PurchaseTrend'
+import { StaffBenefits } from './StaffBenefits'
+import { VehicleDetails } from './VehicleDetails'
+import { VehicleUsage } from './VehicleUsage'
+
+export function CorporateProspectFields({ bean }: { bean: CorporateProspectBean }) {
+  return (
+    <>
+      <AppFormTips text="Add a new prospect by completing all the fields required below" />
+      <PurchaserProfile bean={bean} />
+      <CompanyInfo bean={bean} />
+      <CompanyAddress bean={bean} />
+      <VehicleUsage bean={bean} />
+      <PurchaseTrend bean={bean} />
+      <StaffBenefits bean={bean} />
+      <Leasing bean={bean} />
+      <CustomerStatus bean={bean} />
+      <VehicleDetails bean={bean} />
+      <OtherDetails bean={bean} />
+    </>
+  )
+}
