@@ -107,10 +107,12 @@ test('a session that ends during the first synchronisation leaves the phone to t
   await signIn(page, LI_SHAN.username)
   await atHome(page, LI_SHAN)
 
-  // The contacts of the user before arrive now.
+  // The contacts of the user before arrive now, and lead nobody anywhere.
+  await press(page, 'More')
+  await press(page, 'Sync Setting')
   letGo()
   await page.waitForTimeout(1000)
-  await atHome(page, LI_SHAN)
+  await expect(page.getByRole('heading', { name: 'Sync Settings' })).toBeVisible()
   await page.goto(tablesPath)
   expect(await page.evaluate(async () => (await window.tables).owners())).toEqual([LI_SHAN.userId])
 })

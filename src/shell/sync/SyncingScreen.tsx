@@ -14,13 +14,18 @@ export const SyncingScreen = observer(function SyncingScreen() {
   const { count, steps, text } = bean
 
   useEffect(() => {
+    let isLeft = false
     const lead = async () => {
       await bean.run()
       // A notice that keeps the user from working on stays.
       await dialogStack.top()?.closed
-      openHome()
+      // The session may have ended meanwhile, and the next user be at work.
+      if (!isLeft) openHome()
     }
     lead()
+    return () => {
+      isLeft = true
+    }
   }, [bean])
 
   return (
