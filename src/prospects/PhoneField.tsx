@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import type { ComponentProps } from 'react'
 import { getCountryCodes } from '../masterdata/countries'
 import { checkAndAddDashToMobileNo } from '../model/MobileNumberUtil'
@@ -5,16 +6,17 @@ import { AppCustomMobileInputField } from '../widgets/fields/AppCustomMobileInpu
 
 type PhoneFieldProps = Omit<ComponentProps<typeof AppCustomMobileInputField>, 'countryCodes' | 'onBlur'>
 
-/** A telephone number of any country. The network's code is set apart once the number has been typed. */
-export function PhoneField(props: PhoneFieldProps) {
-  const { bean } = props
+/** A telephone number of any country. One that was begun must be right. Its network's code is set apart once it is typed. */
+export const PhoneField = observer(function PhoneField(props: PhoneFieldProps) {
+  const { bean, mandatory } = props
   return (
     <AppCustomMobileInputField
       {...props}
+      mandatory={mandatory || !!bean.mobileNo}
       countryCodes={getCountryCodes}
       onBlur={() => {
         bean.mobileNo = checkAndAddDashToMobileNo(bean.mobileNo)
       }}
     />
   )
-}
+})
