@@ -3,7 +3,6 @@ import { getBrands, getModelByBrand } from '../masterdata/brands'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { AppCustomDropdown } from '../widgets/fields/AppCustomDropdown'
 import { bind } from '../widgets/fields/bind'
-import layout from '../widgets/layout.module.css'
 import styles from './BrandModelFields.module.css'
 
 type Choice = AppDropdownSelectionBean | null
@@ -34,7 +33,7 @@ export const BrandModelFields = observer(function BrandModelFields<Brand extends
     car[brand] = picked
   }
   return (
-    <div className={withSearch ? styles.searched : layout.pair}>
+    <div className={`${styles.pair} ${withSearch ? styles.searched : ''}`}>
       <AppCustomDropdown
         {...shared}
         label="Brand"
