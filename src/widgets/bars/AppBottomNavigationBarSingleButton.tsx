@@ -1,6 +1,6 @@
 import type { MouseEvent } from 'react'
 import { AppRedButton } from '../buttons/AppRedButton'
-import styles from './AppBottomNavigationBarSingleButton.module.css'
+import styles from './AppBottomBar.module.css'
 
 /** The bar at the foot of a list or form, with the one thing to do there. It is the last child of the screen's column. */
 export function AppBottomNavigationBarSingleButton({ label, onPress }: { label: string; onPress: () => unknown }) {
@@ -8,9 +8,7 @@ export function AppBottomNavigationBarSingleButton({ label, onPress }: { label: 
     // biome-ignore lint/a11y/noStaticElementInteractions: only widens the place to tap
     // biome-ignore lint/a11y/useKeyWithClickEvents: keys have the button
     <footer className={styles.bar} onClick={pressButton}>
-      <AppRedButton className={styles.button} onPress={onPress}>
-        {label}
-      </AppRedButton>
+      <AppRedButton onPress={onPress}>{label}</AppRedButton>
     </footer>
   )
 }

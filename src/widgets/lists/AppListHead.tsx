@@ -7,7 +7,7 @@ import styles from './AppListHead.module.css'
 interface AppListHeadProps {
   readonly bloc: QELListViewBloc
   /** What is counted, such as "Contacts". */
-  readonly title: string
+  readonly title?: string
   /** Stands before the number. */
   readonly label?: string
   /** Opens the filter panel. */
@@ -21,7 +21,7 @@ export const AppListHead = observer(function AppListHead(props: AppListHeadProps
   return (
     <div className={styles.head}>
       <p>
-        {label} <strong className={styles.count}>{`${count} ${title}`}</strong>
+        {label} <strong className={styles.count}>{title ? `${count} ${title}` : count}</strong>
       </p>
       {onFilter && (
         <AppTextButton className={styles.filter} onPress={onFilter}>
