@@ -21,7 +21,7 @@ export const AppListRepo: readonly QELListItem[] = [
     import('./vehicles/compare/LICarCompareModel').then((file) => file.LICarCompareModel),
   ),
   listItem('OptionalAccessoriesBean', () => import('./vehicles/price/LIAccessory').then((file) => file.LIAccessory)),
-  listItem('GroupedQuotationBean', comingRow),
+  listItem('GroupedQuotationBean', () => import('./quotations/list/LIQuotation').then((file) => file.LIQuotation)),
   listItem('PreBookingBean', comingRow),
   listItem('BookingBean', comingRow),
   listItem('ReminderListBean', () => import('./contacts/activities/LIReminder').then((file) => file.LIReminder)),

@@ -36,13 +36,16 @@ export const routes: RouteTable = {
     import('./contacts/activities/ActivityHistoryScreen').then((file) => file.ActivityHistoryScreen),
   EventDetail: comingScreen('Event Detail'),
   BookingHistory: comingScreen('Booking History'),
-  QuotationHistory: comingScreen('Quotation History'),
+  QuotationHistory: () =>
+    import('./quotations/list/QuotationHistoryScreen').then((file) => file.QuotationHistoryScreen),
   IndividualProspect: () =>
     import('./prospects/individual/IndividualProspectScreen').then((file) => file.IndividualProspectScreen),
   CorporateProspect: () =>
     import('./prospects/corporate/CorporateProspectScreen').then((file) => file.CorporateProspectScreen),
-  Quotation: comingScreen('Quotations'),
-  NewQuotation: comingScreen('New Quotation'),
+  Quotation: () => import('./quotations/list/QuotationScreen').then((file) => file.QuotationScreen),
+  NewQuotation: () => import('./quotations/form/NewQuotationScreen').then((file) => file.NewQuotationScreen),
+  QuotationDetails: () =>
+    import('./quotations/details/QuotationDetailsScreen').then((file) => file.QuotationDetailsScreen),
   Booking: comingScreen('Bookings'),
   BookingsApproval: comingScreen('Bookings Approval'),
   NewNormalBooking: comingScreen('Normal Booking'),

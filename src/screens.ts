@@ -3,6 +3,7 @@ import type { UserContactBean } from './contacts/UserContactBean'
 import type { CustomerType } from './model/CustomerType'
 import type { DashboardEvFilterBean } from './model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from './model/DashboardMonthBean'
+import type { QuotationBean } from './quotations/QuotationBean'
 import type { AddVehicleType } from './vehicles/price/AddVehicleType'
 import type { SaleTerms } from './vehicles/price/SaleTerms'
 import type { VehicleBean } from './vehicles/price/VehicleBean'
@@ -53,7 +54,10 @@ export interface Screens {
   IndividualProspect: { leadId?: string }
   CorporateProspect: { leadId?: string }
   Quotation: object
-  NewQuotation: { contact?: UserContactBean }
+  /** For a contact, or a quotation to change. */
+  NewQuotation: { contact?: UserContactBean; quotation?: QuotationBean }
+  /** `showQuotation` opens it. */
+  QuotationDetails: { quotation: QuotationBean }
   /** The tabs are pre-bookings, submitted bookings and drafts. */
   Booking: {
     initialTab?: number
@@ -63,9 +67,9 @@ export interface Screens {
     evFilter?: DashboardEvFilterBean
   }
   BookingsApproval: { month?: DashboardMonthBean; evFilter?: DashboardEvFilterBean }
-  /** The contact who buys. */
-  NewNormalBooking: { leadId?: string }
-  NewFleetBooking: { leadId?: string }
+  /** The contact who buys, or the quotation that is accepted. */
+  NewNormalBooking: { leadId?: string; quotation?: QuotationBean }
+  NewFleetBooking: { leadId?: string; quotation?: QuotationBean }
   /** The form of one car of several; absent, it is a new one. The terms are those of the booking that it is for. */
   AddVehicleFleet: { vehicle?: VehicleBean; type: AddVehicleType; terms?: SaleTerms | null }
   VehicleCatalogue: object
@@ -101,6 +105,8 @@ interface Results {
   /** The lead or what was to be assigned has an adviser now. */
   LeadDetail: true
   ListingSAAssign: true
+  /** The quotation was sent. */
+  NewQuotation: true
 }
 
 declare module './qel/ui/ScreenTable' {

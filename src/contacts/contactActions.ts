@@ -72,7 +72,7 @@ async function noteTestDrive(leadId: string, onNoted?: () => void): Promise<void
 
 async function showContactMenu(contact: Contact): Promise<void> {
   const { fullMobileNo, email } = contact
-  const reachedBy: Record<string, string | null> = { message: fullMobileNo, email: email || null }
+  const reachedBy: Record<string, string | null> = { message: fullMobileNo, email }
   const entries = getContactActionSelections().filter(({ value }) => reachedBy[value ?? ''] !== null)
   const picked = await showSelectActionDialog(entries)
   if (picked?.value === 'message' && fullMobileNo) await reach(sendMessage(fullMobileNo))
@@ -109,23 +109,21 @@ async function askOutcome(leadId: string): Promise<void> {
 }
 
 async function noteOutcome(leadId: string): Promise<void> {
-  await showSelectLeadActionDialog(getContactLeadActionForStatusSelections(), (picked) => changeStatus(leadId, picked))
+  await changeStatus(leadId, await showSelectLeadActionDialog(getContactLeadActionForStatusSelections()))
 }
 
 /** Sets the status that an entry stands for; somebody who is not interested gets what the entry reads as the reason. */
-async function changeStatus(leadId: string, picked: AppDropdownSelectionBean | null): Promise<boolean> {
-  if (!picked?.subValue) return false
+async function changeStatus(leadId: string, picked: AppDropdownSelectionBean | null): Promise<void> {
+  if (!picked?.subValue) return
   const status = leadStatusFromString(picked.subValue)
   const reason = status === LeadStatusType.NOT_INTERESTED ? picked.title : null
-  return change(() => changeLeadStatus(leadId, status, reason), 'Status updated!')
+  await change(() => changeLeadStatus(leadId, status, reason), 'Status updated!')
 }
 
-/** `then` runs when the user has read that it is done. Answers whether it is. */
-async function change(task: () => Promise<DataResult>, done: string, then?: () => void): Promise<boolean> {
+/** `then` runs when the user has read that it is done. */
+async function change(task: () => Promise<DataResult>, done: string, then?: () => void): Promise<void> {
   const result = await whileLoading(task)
-  if (result.success) {
-    QELBusEvent.get().send({ code: 'REFRESH_CONTACTS', source: 'LeadContactDetail', data: null })
-    showBlueAlertDialog(done, then)
-  } else toastRefusal(result)
-  return result.success
+  if (!result.success) return toastRefusal(result)
+  QELBusEvent.get().send({ code: 'REFRESH_CONTACTS', source: 'LeadContactDetail', data: null })
+  showBlueAlertDialog(done, then)
 }

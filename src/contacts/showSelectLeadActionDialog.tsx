@@ -1,34 +1,28 @@
 import { useState } from 'react'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { QELButton } from '../qel/ui/QELButton'
-import { type QELDialog, showQELDialog } from '../qel/ui/QELDialog'
+import { showQELDialogForResult } from '../qel/ui/QELDialog'
 import { AppRedButton } from '../widgets/buttons/AppRedButton'
 import layout from '../widgets/layout.module.css'
 import styles from './showSelectLeadActionDialog.module.css'
 
 type Groups = readonly AppDropdownSelectionBean<readonly AppDropdownSelectionBean[]>[]
 
-/** Answers whether it has worked. */
-type Save = (entry: AppDropdownSelectionBean) => Promise<boolean>
-
-/** Lets the user mark one entry out of several groups and save it. When that fails, the dialog stays for another try. */
-export async function showSelectLeadActionDialog(groups: Groups, save: Save): Promise<void> {
-  const content = (dialog: QELDialog) => <SelectLeadActionDialog groups={groups} save={save} dialog={dialog} />
-  await showQELDialog(content, { label: 'Select Action' }).closed
+/** Lets the user mark one entry out of several groups and save it; null when it was left without one. */
+export function showSelectLeadActionDialog(groups: Groups): Promise<AppDropdownSelectionBean | null> {
+  return showQELDialogForResult<AppDropdownSelectionBean | null>(
+    (close) => <SelectLeadActionDialog groups={groups} onSave={close} />,
+    { label: 'Select Action' },
+  )
 }
 
 interface SelectLeadActionDialogProps {
   readonly groups: Groups
-  readonly save: Save
-  readonly dialog: QELDialog
+  readonly onSave: (entry: AppDropdownSelectionBean | null) => void
 }
 
-function SelectLeadActionDialog({ groups, save, dialog }: SelectLeadActionDialogProps) {
+function SelectLeadActionDialog({ groups, onSave }: SelectLeadActionDialogProps) {
   const [marked, mark] = useState<AppDropdownSelectionBean | null>(null)
-  const saveMarked = () =>
-    dialog.hold(async () => {
-      if (!marked || (await save(marked))) dialog.dismiss()
-    })
   return (
     <div className={`${layout.card} ${styles.card}`}>
       <h2 className={styles.title}>Select Action</h2>
@@ -47,7 +41,7 @@ function SelectLeadActionDialog({ groups, save, dialog }: SelectLeadActionDialog
           ))}
         </fieldset>
       ))}
-      <AppRedButton className={styles.save} onPress={saveMarked}>
+      <AppRedButton className={styles.save} onPress={() => onSave(marked)}>
         Save
       </AppRedButton>
     </div>

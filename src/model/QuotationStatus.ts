@@ -2,9 +2,9 @@ import { type CodeOf, codeSet, parseCode } from './codeSet'
 import { color } from './color'
 
 export const QuotationStatus = codeSet('QuotationStatus', {
-  APPROVED: { value: 'approved', color: color('quotationApproved') },
-  PENDING: { value: 'pending', color: color('quotationPending') },
-  REJECTED: { value: 'rejected', color: color('quotationRejected') },
+  APPROVED: { value: 'approved', display: 'APPROVED', color: color('quotationApproved') },
+  PENDING: { value: 'pending', display: 'PENDING APPROVAL', color: color('quotationPending') },
+  REJECTED: { value: 'rejected', display: 'REJECTED', color: color('quotationRejected') },
 })
 export type QuotationStatus = CodeOf<typeof QuotationStatus>
 

@@ -17,7 +17,9 @@ declare global {
  */
 export async function openHome(page: Page, number = ADVISER) {
   const state = await phoneOf(page, number)
-  await page.request.put('/dev/data/sessions', { data: [{ key: state.secrets.access_token, username: number }] })
+  const session = { key: state.secrets.access_token, username: number }
+  const others = (await (await page.request.get('/dev/data/sessions')).json()) as (typeof session)[]
+  await page.request.put('/dev/data/sessions', { data: [...others.filter(({ key }) => key !== session.key), session] })
   await page.goto(process.env.PHONE_PAGE ?? '')
   await page.evaluate((state) => window.phone.fill(state), state)
   await page.goto('/')

@@ -1,0 +1,85 @@
+// @vitest-environment jsdom
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { QuotationService } from '../../api/QuotationService'
+import { memoryPreferences } from '../../device/memoryPreferences'
+import { QuotationStatus } from '../../model/QuotationStatus'
+import { failed, succeeded } from '../../qel/core/DataResult'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
+import { QELSharedPref } from '../../qel/core/QELSharedPref'
+import { dialogStack } from '../../qel/ui/QELDialog'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { VehicleBean } from '../../vehicles/price/VehicleBean'
+import { QuotationBean } from '../QuotationBean'
+import { QuotationActions } from './QuotationActions'
+
+const reject = vi.spyOn(QuotationService, 'rejectFleetQuotation')
+const approve = vi.spyOn(QuotationService, 'approveFleetQuotation')
+const leave = vi.spyOn(QELNavigator, 'pop')
+
+beforeEach(async () => {
+  vi.clearAllMocks()
+  QELBusEvent.build()
+  await QELSharedPref.build({}, memoryPreferences())
+})
+afterEach(cleanup)
+
+async function show(designation: string, status: QuotationStatus) {
+  await QELSharedPref.get().save('designation', designation)
+  const fleetVehicles = ['1', '2'].map((quotationId) => Object.assign(new VehicleBean(), { quotationId }))
+  const quotation = Object.assign(new QuotationBean(), { quotationType: 'FLEET', status, fleetVehicles })
+  render(<QuotationActions quotation={quotation} />)
+}
+
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
+
+/** Answers the open question. */
+function answer(button: string, remark?: string) {
+  const question = dialogStack.top()
+  const { container, unmount } = render(question?.content(question))
+  const [field, reject] = [container.querySelector('textarea'), screen.getAllByRole('button', { name: button }).at(-1)]
+  if (field && remark !== undefined) fireEvent.change(field, { target: { value: remark } })
+  if (reject) fireEvent.click(reject)
+  unmount()
+}
+
+test.each([
+  ['Sales Advisor', 'REJECTED', ['Edit', 'Resubmit']],
+  ['Sales Advisor', 'PENDING', []],
+  ['Sales Manager', 'PENDING', ['Reject', 'Approve']],
+  ['Top Management', 'PENDING', ['Reject', 'Approve']],
+  ['Sales Manager', 'REJECTED', []],
+  ['Sales Manager', 'APPROVED', []],
+] as const)('a %s finds for a quotation that is %s: %j', async (designation, status, expected) => {
+  await show(designation, QuotationStatus[status])
+  expect(screen.queryAllByRole('button').map(({ textContent }) => textContent)).toEqual(expected)
+})
+
+test('a fleet is rejected as a whole, with a reason', async () => {
+  await show('Sales Manager', QuotationStatus.PENDING)
+  reject.mockResolvedValue(succeeded())
+  press('Reject')
+  answer('Reject', 'Too dear')
+  await vi.waitFor(() => expect(dialogStack.top()?.options.label).toBe('Quotation rejected'))
+  expect(reject.mock.calls).toEqual([[{ quotationIds: ['1', '2'], rejectReason: 'Too dear' }]])
+  dialogStack.back()
+  await vi.waitFor(() => expect(leave).toHaveBeenCalledOnce())
+})
+
+test('who gives no reason rejects nothing', async () => {
+  await show('Sales Manager', QuotationStatus.PENDING)
+  press('Reject')
+  answer('Reject')
+  await new Promise((resolve) => setTimeout(resolve, 50))
+  expect([dialogStack.top(), reject.mock.calls]).toEqual([undefined, []])
+})
+
+test('a refused approval leaves the page open for another try', async () => {
+  await show('Sales Manager', QuotationStatus.PENDING)
+  approve.mockResolvedValue(failed('Busy'))
+  press('Approve')
+  press('Approve')
+  await vi.waitFor(() => expect(dialogStack.dialogs.length).toBeGreaterThan(1))
+  await vi.waitFor(() => expect(dialogStack.top()).toBeUndefined())
+  expect([approve.mock.calls.length, leave.mock.calls.length]).toEqual([1, 0])
+})

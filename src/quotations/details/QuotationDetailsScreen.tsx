@@ -1,0 +1,44 @@
+import { InfoRows } from '../../contacts/detail/InfoRows'
+import { QuotationStatus } from '../../model/QuotationStatus'
+import { dateToString } from '../../qel/core/QELDTUtil'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
+import { isCSM } from '../../user/UserBloc'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
+import layout from '../../widgets/layout.module.css'
+import { QuotationActions } from './QuotationActions'
+import { QuotationViewDetailsContent } from './QuotationViewDetailsContent'
+
+/** All that a contact was offered, and what the user may do about it. */
+export function QuotationDetailsScreen({ quotation }: Screens['QuotationDetails']) {
+  const { contact, quotationNo, quotationType, createdDate, status } = quotation
+  const isFleet = quotationType === 'FLEET'
+  return (
+    <QELScreen screenCode="DetailQuotation" overlayStyle={overlay}>
+      <BackToolbar title="Quotation Detail" />
+      <main className={layout.page}>
+        {status === QuotationStatus.APPROVED && (
+          <p>The quotation was sent out on {dateToString(createdDate, 'dd MMM yyyy')}</p>
+        )}
+        <InfoRows
+          rows={[
+            { Name: contact?.name ?? null },
+            { 'Quotation No.': quotationNo, 'Type of Quotation': isFleet ? 'Fleet' : 'Normal' },
+          ]}
+        />
+        {!isCSM() && (
+          <AppRedButton
+            onPress={() => QELNavigator.push(isFleet ? 'NewFleetBooking' : 'NewNormalBooking', { quotation })}
+          >
+            Create Booking
+          </AppRedButton>
+        )}
+        <QuotationViewDetailsContent quotation={quotation} />
+      </main>
+      <QuotationActions quotation={quotation} />
+    </QELScreen>
+  )
+}

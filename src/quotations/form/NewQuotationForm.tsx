@@ -1,0 +1,65 @@
+import { Contact } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { showContactListing } from '../../contacts/activities/showContactListing'
+import type { BookingType } from '../../model/BookingType'
+import { QELButton } from '../../qel/ui/QELButton'
+import { FleetVehicles } from '../../vehicles/fleet/FleetVehicles'
+import { VehiclePicker } from '../../vehicles/price/VehiclePicker'
+import { AppCustomSelectionInputField } from '../../widgets/fields/AppCustomSelectionInputField'
+import { bind } from '../../widgets/fields/bind'
+import layout from '../../widgets/layout.module.css'
+import type { QuotationBean } from '../QuotationBean'
+import styles from './NewQuotationForm.module.css'
+
+const TYPES: readonly BookingType[] = ['NORMAL', 'FLEET']
+
+interface NewQuotationFormProps {
+  readonly quotation: QuotationBean
+  /** One that the server has keeps its type. */
+  readonly isStored: boolean
+}
+
+/** Who the quotation is for, and one car or a fleet. What was entered for the other type stays until it is chosen again. */
+export const NewQuotationForm = observer(function NewQuotationForm({ quotation, isStored }: NewQuotationFormProps) {
+  const { quotationType, vehicle, fleetVehicles } = quotation
+  return (
+    <>
+      <p>Please complete the fields below to generate a new quotation.</p>
+      <section className={`${layout.card} ${layout.fields}`}>
+        <AppCustomSelectionInputField
+          label="Calling Name"
+          placeholder="Tap to select contact"
+          suffix={Contact}
+          select={showContactListing}
+          {...bind(quotation, 'contact')}
+        />
+        <fieldset className={styles.types}>
+          <legend className={styles.legend}>Type of Quotation</legend>
+          {TYPES.map((type) => (
+            <QELButton
+              key={type}
+              className={styles.type}
+              aria-pressed={type === quotationType}
+              disabled={isStored && type !== quotationType}
+              onPress={() => {
+                quotation.quotationType = type
+              }}
+            >
+              {type}
+            </QELButton>
+          ))}
+        </fieldset>
+      </section>
+      <div key={quotationType} className={`${styles.cars} ${layout.appearing}`}>
+        {quotationType === 'FLEET' ? (
+          <>
+            <p>Add the required vehicles to the fleet list and proceed by pressing Send.</p>
+            <FleetVehicles vehicles={fleetVehicles} type="QUOTATION" />
+          </>
+        ) : (
+          <VehiclePicker vehicle={vehicle} type="QUOTATION" />
+        )}
+      </div>
+    </>
+  )
+})

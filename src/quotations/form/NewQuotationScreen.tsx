@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
+import { getVehicleCodes } from '../../vehicles/models/CarModelBloc'
+import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
+import { overlay, toast, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { AppForm } from '../../widgets/fields/AppForm'
+import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import layout from '../../widgets/layout.module.css'
+import { submitQuotation } from '../changeQuotation'
+import { QuotationBean } from '../QuotationBean'
+import { NewQuotationForm } from './NewQuotationForm'
+
+/** Where a contact gets a price for one car or a fleet. A quotation that is changed here stays as it is until it is sent. */
+export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQuotation']) {
+  const [quotation] = useState(() => stored?.copy() ?? new QuotationBean(contact))
+  const [check] = useState(() => new AppFormCheck())
+
+  const send = async () => {
+    const fault = faultOf(quotation)
+    if (fault) {
+      check.validate()
+      return toast(fault)
+    }
+    const result = await whileLoading(() => submitQuotation(quotation, stored !== undefined))
+    if (!result.success) return toastRefusal(result)
+    showBlueAlertDialog('Quotation submitted', () => QELNavigator.popWithResult(true))
+  }
+
+  return (
+    <QELScreen screenCode="NewQuotation" overlayStyle={overlay}>
+      <BackToolbar title="Add New Quotation" />
+      <AppForm check={check} className={layout.page}>
+        <NewQuotationForm quotation={quotation} isStored={stored !== undefined} />
+      </AppForm>
+      <AppBottomNavigationBarSingleButton label="Send" onPress={send} />
+    </QELScreen>
+  )
+}
+
+function faultOf({ contact, quotationType, vehicle, fleetVehicles }: QuotationBean): string | null {
+  if (!contact) return 'Please select a contact'
+  if (quotationType === 'FLEET') return fleetVehicles.length > 0 ? null : 'Please add at least one vehicle'
+  return getVehicleCodes(vehicle).modelTypeCode ? null : 'Please fill in all required details'
+}
