@@ -41,7 +41,7 @@ function ContactListingDialog({ close }: { close: (contact: UserContactBean | nu
     const search = new QELSearchTextController((text) => {
       keyword = text
       for (const list of lists) list.chooseAgain()
-    }, SEARCH_PAUSE)
+    })
     return { lists, search }
   })
   const pages = lists.map((list, index) => <ListingContact key={TITLES[index]} list={list} onPick={close} />)
@@ -67,9 +67,6 @@ function ContactListingDialog({ close }: { close: (contact: UserContactBean | nu
     </ListSheet>
   )
 }
-
-/** The contacts are at hand: they need not wait for a long pause. */
-const SEARCH_PAUSE = 200
 
 function getUserContactListingByCategory(category: Category, keyword: () => string): SyncedListBloc<UserContactBean> {
   return new SyncedListBloc({

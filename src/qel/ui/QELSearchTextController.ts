@@ -13,8 +13,11 @@ export class QELSearchTextController {
   private waiting = false
   private stopTimer = () => {}
 
-  /** A search is over when the promise that `onSearch` returns has settled. */
-  constructor(onSearch: (keyword: string) => unknown, debounce = 1000) {
+  /**
+   * A search is over when the promise that `onSearch` returns has settled. Lists search the rows at hand, so a short
+   * pause does.
+   */
+  constructor(onSearch: (keyword: string) => unknown, debounce = 200) {
     this.onSearch = onSearch
     this.debounce = debounce
     makeObservable(this, { text: observable, type: action, setKeyword: action })
