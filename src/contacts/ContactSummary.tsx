@@ -26,7 +26,7 @@ export function ContactSummary({ contact: { status, evStatus }, name, mark, chil
       </span>
       <span className={styles.facts}>
         <span className={styles.head}>
-          <strong className={`${layout.fadingLine} ${styles.name}`}>{name}</strong>
+          <strong className={`${layout.fadingLine} ${styles.name}`}>{name || '-'}</strong>
           {mark}
         </span>
         {children}
