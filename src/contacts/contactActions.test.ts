@@ -33,8 +33,12 @@ const changeStatus = vi.spyOn(changes, 'changeLeadStatus')
 const push = vi.spyOn(QELNavigator, 'push').mockReturnValue()
 const call = vi.spyOn(Links, 'callToNumber')
 
+/** What the dashboards hear. */
+let heard: string[] = []
+
 beforeEach(() => {
-  QELBusEvent.build()
+  heard = []
+  QELBusEvent.build().listen({ onBusEventReceived: ({ code }) => heard.push(code) })
   vi.clearAllMocks()
   changeStatus.mockResolvedValue(succeeded())
   call.mockResolvedValue(true)
@@ -101,12 +105,14 @@ test('a new lead can only get the outcome of a call, others are changed, edited 
   for (const dialog of dialogStack.modal()) dialog.dismiss()
   await settled()
   expect(leave).not.toHaveBeenCalled()
+  expect(heard).toEqual(['REFRESH_CONTACTS'])
 
   remove.mockResolvedValueOnce(succeeded())
   await showStatusMenu(prospect, leave)
   dialogStack.top()?.dismiss()
   await settled()
   expect(leave).toHaveBeenCalledOnce()
+  expect(heard).toEqual(['REFRESH_CONTACTS', 'REFRESH_CONTACTS'])
 })
 
 test('a quotation is for the contact', async () => {

@@ -43,6 +43,11 @@ test('a new lead is found and called, and the card shows what came of it', async
   await page.getByRole('dialog').getByRole('button', { name: '1-3 months' }).click()
   await page.getByRole('button', { name: 'Save' }).click()
   await expect(zulaikha).toContainText('Make Appt.')
+  const status = page.getByRole('combobox', { name: 'Status' })
+  await status.selectOption('Leads')
+  await expect(zulaikha).toHaveCount(0)
+  await status.selectOption('Prospects')
+  await expect(zulaikha).toBeVisible()
 
   await leaveAndReturn(page)
   await expect(page.getByRole('dialog', { name: 'Select Action' })).toHaveCount(0)
