@@ -1,20 +1,8 @@
-import type { Page } from '@playwright/test'
 import { expect, test } from './app'
+import { fillForm } from './fillForm'
 import { openHome } from './openHome'
 
 const CORPORATE_ADVISER = '891111141122'
-
-async function fill(page: Page, { texts = {}, choices = {}, ticks = {} }: Record<string, Record<string, string>>) {
-  for (const [label, text] of Object.entries(texts)) await page.getByRole('textbox', { name: label }).fill(text)
-  for (const [label, choice] of Object.entries(choices)) await page.getByLabel(label).selectOption(choice)
-  for (const [group, choice] of Object.entries(ticks)) {
-    await page
-      .getByRole('group', { name: group })
-      .or(page.getByRole('radiogroup', { name: group }))
-      .getByLabel(choice)
-      .check()
-  }
-}
 
 const company = {
   texts: {
@@ -62,7 +50,7 @@ test('a company is entered, saved once though the first try fails, and corrected
   await expect(page.getByRole('status')).toHaveText('Please select salutation')
   await expect(page.getByLabel('Salutation')).toBeFocused()
 
-  await fill(page, company)
+  await fillForm(page, company)
   await page.getByRole('button', { name: 'Fiscal Year' }).click()
   for (const title of ['Start Date', 'End Date']) {
     await page.getByRole('dialog', { name: title }).getByRole('button', { name: 'Save' }).click()
@@ -80,7 +68,7 @@ test('a company is entered, saved once though the first try fails, and corrected
   await page.getByRole('banner').getByRole('button', { name: 'More' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Edit Contact Detail' }).dblclick()
   await expect(page.getByRole('textbox', { name: 'Office Email Address' })).toHaveValue('jose@dcruz.example')
-  await fill(page, { texts: { 'Address Line 2': 'Muar' } })
+  await fillForm(page, { texts: { 'Address Line 2': 'Muar' } })
   await save.click()
   await expect(page.getByText('Contact updated!')).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Add Corporate Prospect' })).toHaveCount(0)

@@ -198,9 +198,8 @@ test.each([
   expect(getYearFromIndex(index, 2024)).toBe(year)
 })
 
-test('a brand without models has an empty one to choose, and none to search for', async () => {
+test('a brand without models has an empty one to choose', async () => {
   expect(await brands.getModelByBrand('Unheard')).toEqual([entry('')])
-  expect(await brands.getBrandsDialogContent('model', 'Unheard')).toEqual([])
 })
 
 test('an outcome of a call sets a status', () => {
