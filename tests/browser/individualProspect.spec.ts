@@ -65,6 +65,7 @@ test('a person is entered, saved once though the first try fails, and corrected 
   await fillForm(page, { choices: { Model: 'Aroma' } })
   await save.click()
   await page.getByText('Contact updated!').click()
+  await expect(page.getByRole('heading', { name: 'Edit Prospect' })).toHaveCount(0)
 
   const contacts = await server.data<Record<string, unknown>>('contacts')
   expect(contacts).toHaveLength(before + 1)
