@@ -1,32 +1,29 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, expect, test } from 'vitest'
-import { getNoSelection, getYesSelection } from '../../masterdata/surveyLists'
 import { entry } from '../../model/entry'
 import { CorporateProspectBean } from './CorporateProspectBean'
 import { CorporateProspectFields } from './CorporateProspectFields'
 
 afterEach(cleanup)
 
-/** What is asked further after a choice. */
-const further: [choice: Partial<CorporateProspectBean>, label: string, isRequired: boolean][] = [
-  [{ salutation: entry('9', 'OTHERS') }, 'Salutation (Others)', true],
-  [{ industry: entry('9', 'Others (Please Specify)') }, 'Special Industry', true],
-  [{ vehicleUsage: [entry('1', 'Rental'), entry('9', 'others')] }, 'Other Vehicle Usage', true],
-  [{ purchaseDecision: entry('9', 'Others') }, 'Other Purchase Decision', false],
-  [{ purchaseDecision: entry('9', 'OTHERS') }, 'Other Purchase Decision', true],
-  [{ currentlyLeasing: getYesSelection() }, 'Leasing Company', true],
-  [{ leasingCompany: entry('9', 'Others'), currentlyLeasing: getNoSelection() }, 'Other Leasing Company', false],
-  [{ customerStatus: entry('2', 'EXISTING') }, 'Last KAVRO Purchase (Year)', false],
-  [{ movingForwardAction: entry('9', 'Others') }, 'Other Moving Forward Action', false],
-]
-
-test.each(further)('%o asks for "%s"', (choice, label, isRequired) => {
+test.each([
+  ['salutation', 'OTHERS', 'Salutation (Others)', true],
+  ['industry', 'Others (Please Specify)', 'Special Industry', true],
+  ['vehicleUsage', 'others', 'Other Vehicle Usage', true],
+  ['purchaseDecision', 'Others', 'Other Purchase Decision', false],
+  ['purchaseDecision', 'OTHERS', 'Other Purchase Decision', true],
+  ['currentlyLeasing', 'Yes', 'Leasing Company', true],
+  ['leasingCompany', 'Others', 'Other Leasing Company', false],
+  ['customerStatus', 'EXISTING', 'Last KAVRO Purchase (Year)', false],
+  ['movingForwardAction', 'Others', 'Other Moving Forward Action', false],
+])('%s "%s" is followed by "%s", required: %s', (name, title, label, isRequired) => {
   const bean = new CorporateProspectBean()
   render(<CorporateProspectFields bean={bean} />)
   expect(screen.queryByLabelText(label)).toBeNull()
+  const choice = entry(title)
   act(() => {
-    Object.assign(bean, choice)
+    Object.assign(bean, { [name]: name === 'vehicleUsage' ? [choice] : choice })
   })
   expect(screen.getByLabelText<HTMLInputElement>(label).required ?? false).toBe(isRequired)
 })
