@@ -28,7 +28,7 @@ async function addCar(page: Page, model: string, discount: string) {
   await press(page, 'Choose Vehicle Model')
   await page.getByRole('dialog').getByRole('button', { name: model }).click()
   await expect(page.getByLabel('Colors')).not.toHaveValue('')
-  await page.getByLabel('Discount').fill(discount)
+  await page.getByRole('textbox', { name: 'Discount' }).fill(discount)
   await press(page, 'Add to Fleet')
   await heading(page, 'Adding Vehicle').waitFor({ state: 'detached' })
 }
@@ -75,7 +75,7 @@ test('a fleet is quoted, rejected with a reason, changed and approved', async ({
   await press(page, 'Edit')
   await expect(page.getByRole('button', { name: 'NORMAL', exact: true })).toBeDisabled()
   await page.getByRole('list', { name: 'Vehicles' }).getByRole('button').first().click()
-  await page.getByLabel('Discount').fill('5000')
+  await page.getByRole('textbox', { name: 'Discount' }).fill('5000')
   await press(page, 'Add to Fleet')
   await press(page, 'Send')
   await page.getByRole('alert').getByText('Quotation submitted').click()
@@ -106,7 +106,7 @@ test('a contact gets a quotation at the second try, and has it among theirs', as
   await press(page, 'Choose Vehicle Model')
   await page.getByRole('dialog').getByRole('button', { name: 'Rentak' }).click()
   await expect(page.getByLabel('Colors')).not.toHaveValue('')
-  await page.getByLabel('Discount').fill('123400')
+  await page.getByRole('textbox', { name: 'Discount' }).fill('123400')
 
   const before = await server.data('quotations')
   await page.context().setOffline(true)
