@@ -18,6 +18,7 @@ import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELDatabase } from '../../qel/database/QELDatabase'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { saveLoggedInProfile } from '../../user/UserBloc'
+import { getContactsByCategory } from '../activities/userContacts'
 import { infoRowsOf } from './ContactBean'
 import { getContactsFilter } from './getContactsFilter'
 import { getLeadsProspectsContacts } from './getLeadsProspectsContacts'
@@ -177,4 +178,13 @@ test('a card tells of all models of interest, and of the place by its name', asy
 
 test('the contact that was changed last is the first of the recent ones', async () => {
   expect((await getRecentContacts())[0]?.name).toBe('BAYU FOODS')
+})
+
+test.each([
+  [null, everybody],
+  ['INDIVIDUAL', ['Adib Jamal', 'aiman', 'Hanis', 'Izzah', 'Sofea']],
+  ['CORPORATE', ['BAYU FOODS', 'Luqman Hakim']],
+] as const)('who can be picked for an activity, of the category %s', async (category, expected) => {
+  const names = (await getContactsByCategory(category)).map(({ name }) => name)
+  expect(new Set(names)).toEqual(new Set(expected))
 })
