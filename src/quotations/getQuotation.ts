@@ -16,7 +16,7 @@ export async function getQuotation(quotationIds: readonly string[]): Promise<Dat
   const answers = await Promise.all(quotationIds.map((id) => QuotationService.getCSMQuotationDetails(id)))
   const refused = answers.find(({ success }) => !success)
   if (refused) return failed(refused.message)
-  const [first, ...others] = answers.flatMap(({ data }) => data ?? [])
+  const [first, ...others] = answers.flatMap(({ data }) => (data?.quotationId ? data : []))
   if (!first || 1 + others.length < answers.length) return failed(null)
   return succeeded(await toQuotationBean(first, others))
 }

@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { QuotationService } from '../../api/QuotationService'
 import { memoryPreferences } from '../../device/memoryPreferences'
@@ -15,6 +15,7 @@ import { QuotationActions } from './QuotationActions'
 
 const reject = vi.spyOn(QuotationService, 'rejectFleetQuotation')
 const approve = vi.spyOn(QuotationService, 'approveFleetQuotation')
+const submit = vi.spyOn(QuotationService, 'submitFleetQuotation')
 const leave = vi.spyOn(QELNavigator, 'pop')
 
 beforeEach(async () => {
@@ -82,4 +83,23 @@ test('a refused approval leaves the page open for another try', async () => {
   await vi.waitFor(() => expect(dialogStack.dialogs.length).toBeGreaterThan(1))
   await vi.waitFor(() => expect(dialogStack.top()).toBeUndefined())
   expect([approve.mock.calls.length, leave.mock.calls.length]).toEqual([1, 0])
+})
+
+test('"Resubmit" sends once, under the loading dialog, however often it is tapped', async () => {
+  await show('Sales Advisor', QuotationStatus.REJECTED)
+  const covers: unknown[] = []
+  submit.mockImplementation(async () => {
+    covers.push(dialogStack.top()?.options.label)
+    press('Resubmit')
+    return failed('Busy')
+  })
+  press('Resubmit')
+  press('Resubmit')
+  const question = dialogStack.top()
+  const { container } = render(question?.content(question))
+  const send = within(container).getByRole('button', { name: 'Resubmit' })
+  fireEvent.click(send)
+  fireEvent.click(send)
+  container.remove()
+  await vi.waitFor(() => expect([covers, dialogStack.top()]).toEqual([['Loading'], undefined]))
 })

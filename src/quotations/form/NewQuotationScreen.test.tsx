@@ -1,0 +1,39 @@
+// @vitest-environment jsdom
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { QuotationService } from '../../api/QuotationService'
+import { UserContactBean } from '../../contacts/UserContactBean'
+import { memoryPreferences } from '../../device/memoryPreferences'
+import { failed } from '../../qel/core/DataResult'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
+import { QELSharedPref } from '../../qel/core/QELSharedPref'
+import { carModel } from '../../vehicles/models/CarModelBean'
+import { QuotationBean } from '../QuotationBean'
+import { NewQuotationScreen } from './NewQuotationScreen'
+
+vi.mock('../../vehicles/models/CarModelBloc', async (actual) => ({
+  ...(await actual<object>()),
+  getVariantListByGroup: async () => [],
+  getColorsListByModelType: async () => [],
+}))
+
+const submit = vi.spyOn(QuotationService, 'submitQuotation').mockResolvedValue(failed('Busy'))
+
+beforeEach(async () => {
+  QELBusEvent.build()
+  await QELSharedPref.build({}, memoryPreferences())
+})
+afterEach(cleanup)
+
+test('an edit is sent from a copy, under the same id at every try; given up, it changes nothing', async () => {
+  const stored = new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))
+  const variant = carModel({ modelGroupId: 'M', modelTypeCode: 'G' })
+  Object.assign(stored.vehicle, { model: variant, variant })
+  render(<NewQuotationScreen quotation={stored} />)
+  await act(async () => fireEvent.change(screen.getByLabelText('Discount'), { target: { value: '5.00' } }))
+  for (const _ of [1, 2]) await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
+
+  const sent = { quotationId: stored.quotationId, modelTypeCode: 'G', discount: 5 }
+  expect(submit.mock.calls).toMatchObject([[sent], [sent]])
+  expect(stored.vehicle.vehiclePricing.discount).toBe('0.00')
+})
