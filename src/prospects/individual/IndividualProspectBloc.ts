@@ -113,13 +113,13 @@ async function newPerson(leadId: string): Promise<Partial<LeadCustomer>> {
 }
 
 function writePerson(bean: IndividualProspectBean, before: LeadCustomer): LeadCustomer {
-  const { firstName, lastName, city, currentlyDriving, hasPurchasedBefore, testDrivePref } = bean
-  const isRenamed = firstName !== before.firstName || lastName !== before.lastName
+  const { city, currentlyDriving, hasPurchasedBefore, testDrivePref } = bean
+  const name = nameOf(bean)
   const hasMoved = (city?.value ?? null) !== before.cityCode
   return layOver(before, {
     ...writeChoices(CHOICES, bean),
     ...writeTexts(TEXTS, bean),
-    ...(isRenamed && { callingName: splitByComma([firstName, lastName], ' ') }),
+    ...(name !== nameOf(before) && { callingName: name }),
     tinNo: bean.tinNo?.toUpperCase() ?? null,
     ...(hasMoved && { cityCode: city?.value ?? null, jpjCityCode: city?.value ?? null }),
     ...writeNumber('MOBILE', bean.mobileNo),
@@ -136,3 +136,6 @@ function writePerson(bean: IndividualProspectBean, before: LeadCustomer): LeadCu
     modifiedDate: new Date(),
   })
 }
+
+const nameOf = ({ firstName, lastName }: Pick<LeadCustomer, 'firstName' | 'lastName'>) =>
+  splitByComma([firstName, lastName], ' ')
