@@ -34,7 +34,14 @@ test('a person is entered, saved once though the first try fails, and corrected 
   await expect(page.getByRole('status')).toHaveText('Please select salutation')
   await expect(page.getByLabel('Salutation')).toBeFocused()
 
+  // On a small phone the fields stay where they are while the ones before them are filled in.
+  await page.setViewportSize({ width: 360, height: 740 })
+  const salutation = page.getByLabel('Salutation')
+  const firstName = page.getByLabel('First Name')
+  const distance = async () => ((await firstName.boundingBox())?.y ?? 0) - ((await salutation.boundingBox())?.y ?? 0)
+  const apart = await distance()
   await fillForm(page, person)
+  expect(await distance()).toBe(apart)
   await page.getByLabel('Email Address').pressSequentially('jose@dcruz.example. ')
   await page.getByLabel('Postal/Zip Code').pressSequentially('84000')
   await expect(page.getByRole('combobox', { name: 'City' })).toContainText('Muar')
