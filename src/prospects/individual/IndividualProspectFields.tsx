@@ -3,6 +3,7 @@ import { getIncomeRange } from '../../masterdata/personLists'
 import { isCSM } from '../../user/UserBloc'
 import { AppFormContext } from '../../widgets/fields/AppFormCheck'
 import { bind } from '../../widgets/fields/bind'
+import { AppFormTips } from '../../widgets/notices/AppFormTips'
 import { FormSection } from '../FormSection'
 import { PostcodeFields } from '../PostcodeFields'
 import { CheckingDropdown } from './CheckingDropdown'
@@ -19,7 +20,7 @@ export function IndividualProspectFields({ bean }: { bean: IndividualProspectBea
   }, [check, bean])
   return (
     <>
-      <p>Add a new prospect by completing all the required fields below.</p>
+      <AppFormTips text="Add a new prospect by completing all the required fields below." />
       <PersonalSection bean={bean} />
       <FormSection title="ADDRESS">
         <PostcodeFields place={bean} />
