@@ -1,31 +1,19 @@
 // @vitest-environment jsdom
-import 'fake-indexeddb/auto'
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { LeadActivity } from '../../src/api/leadHistory'
 import { deleteActivity, saveNewActivity } from '../../src/contacts/activities/ActivityBloc'
 import { dayOf, NewActivityBean, reminders } from '../../src/contacts/activities/NewActivityBean'
 import { readActivity } from '../../src/contacts/activities/readActivity'
 import { getContactsByCategory } from '../../src/contacts/activities/userContacts'
-import { AppDatabase } from '../../src/db/AppDatabase'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { allowCalendar, calendarBrowser, readCalendar } from '../../src/device/CalendarBrowser'
 import { AppTimeSelectionBean } from '../../src/model/AppTimeSelectionBean'
-import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
-import { QELDatabase } from '../../src/qel/database/QELDatabase'
-import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { ApiServer } from './ApiServer'
+import { server, startAppOverServer } from './appOverServer'
 
-let server: ApiServer
-beforeAll(async () => {
-  server = await ApiServer.start()
-  QELBusEvent.build()
-  await QELDatabase.build(AppDatabase)
-})
-afterAll(() => server.stop())
+startAppOverServer()
 beforeEach(async () => {
-  await server.reset()
-  await clearData()
   await fetchLogin('Passw0rd', '900101145678')
   await SyncBloc.syncLeadCustomers()
   localStorage.removeItem('calendar')

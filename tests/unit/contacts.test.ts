@@ -1,27 +1,15 @@
 // @vitest-environment jsdom
-import 'fake-indexeddb/auto'
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { changeLeadStatus, changeLeadTestDriveStatus, deleteContact } from '../../src/contacts/contactChanges'
 import { getCorporateCustomers, getLeadCustomers } from '../../src/contacts/list/readContacts'
-import { AppDatabase } from '../../src/db/AppDatabase'
 import { LeadStatusType } from '../../src/model/LeadStatusType'
 import type { DataResult } from '../../src/qel/core/DataResult'
-import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
-import { QELDatabase } from '../../src/qel/database/QELDatabase'
-import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { ApiServer } from './ApiServer'
+import { server, startAppOverServer } from './appOverServer'
 
-let server: ApiServer
-beforeAll(async () => {
-  server = await ApiServer.start()
-  QELBusEvent.build()
-  await QELDatabase.build(AppDatabase)
-})
-afterAll(() => server.stop())
+startAppOverServer()
 beforeEach(async () => {
-  await server.reset()
-  await clearData()
   const [seller] = (await server.users()).filter(({ about }) => /compan/i.test(about))
   await fetchLogin('Passw0rd', seller?.username ?? '')
   await SyncBloc.syncAllMasterData()

@@ -1,28 +1,16 @@
 // @vitest-environment jsdom
-import 'fake-indexeddb/auto'
 import { cleanup, render, screen } from '@testing-library/react'
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { AppDatabase } from '../../src/db/AppDatabase'
-import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
-import { QELDatabase } from '../../src/qel/database/QELDatabase'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { QELListViewBloc } from '../../src/qel/ui/QELListViewBloc'
-import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { HomeScreen } from '../../src/shell/home/HomeScreen'
 import { LISyncSetting } from '../../src/shell/sync/LISyncSetting'
 import { getSyncSettings } from '../../src/shell/sync/SyncSettingBean'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { ApiServer } from './ApiServer'
+import { server, startAppOverServer } from './appOverServer'
 
-let server: ApiServer
-beforeAll(async () => {
-  server = await ApiServer.start()
-  QELBusEvent.build()
-  await QELDatabase.build(AppDatabase)
-})
-afterAll(() => server.stop())
+startAppOverServer()
 beforeEach(async () => {
-  await server.reset()
-  await clearData()
   await fetchLogin('Passw0rd', '700808107777')
 })
 afterEach(cleanup)

@@ -1,9 +1,7 @@
 // @vitest-environment jsdom
-import 'fake-indexeddb/auto'
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { deleteContact } from '../../src/contacts/contactChanges'
 import { loadModelNames } from '../../src/contacts/modelNames'
-import { AppDatabase } from '../../src/db/AppDatabase'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { entry } from '../../src/model/entry'
 import {
@@ -15,25 +13,15 @@ import {
   getEditIndividualProspectBean,
   saveNewIndividualProspect,
 } from '../../src/prospects/individual/IndividualProspectBloc'
-import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
-import { QELDatabase } from '../../src/qel/database/QELDatabase'
-import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getLoggedInProfile } from '../../src/user/UserBloc'
-import { ApiServer } from './ApiServer'
+import { server, startAppOverServer } from './appOverServer'
 
 type Stored = Record<string, unknown>
 
-let server: ApiServer
-beforeAll(async () => {
-  server = await ApiServer.start()
-  QELBusEvent.build()
-  await QELDatabase.build(AppDatabase)
-})
-afterAll(() => server.stop())
+startAppOverServer()
 beforeEach(async () => {
-  await server.reset()
-  await clearData()
   await fetchLogin('Passw0rd', TOP_MANAGEMENT)
   await SyncBloc.syncAllMasterData()
   await synchronise()

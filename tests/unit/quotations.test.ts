@@ -1,13 +1,10 @@
 // @vitest-environment jsdom
-import 'fake-indexeddb/auto'
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { PRICE_IN_TEXTS } from '../../src/api/quotationRequests'
 import type { QuotationDetails } from '../../src/api/quotations'
-import { AppDatabase } from '../../src/db/AppDatabase'
 import { QuotationStatus } from '../../src/model/QuotationStatus'
 import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
 import { toCents } from '../../src/qel/core/QELMoneyUtil'
-import { QELDatabase } from '../../src/qel/database/QELDatabase'
 import { approveQuotation, rejectQuotation, submitQuotation } from '../../src/quotations/changeQuotation'
 import { getQuotation } from '../../src/quotations/getQuotation'
 import { QuotationBean } from '../../src/quotations/QuotationBean'
@@ -15,21 +12,15 @@ import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import type { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { ApiServer } from './ApiServer'
+import { server, startAppOverServer } from './appOverServer'
 
 const ADVISER = '900101145678'
 const CORPORATE_ADVISER = '891111141122'
 const CORPORATE_MANAGER = '820516141177'
 
-let server: ApiServer
 let announced: string[]
-beforeAll(async () => {
-  server = await ApiServer.start()
-  await QELDatabase.build(AppDatabase)
-})
-afterAll(() => server.stop())
+startAppOverServer()
 beforeEach(async () => {
-  await server.reset()
   announced = []
   const bus = QELBusEvent.build()
   bus.listen({ onBusEventReceived: ({ code }: QELBusEventData) => announced.push(code) })
