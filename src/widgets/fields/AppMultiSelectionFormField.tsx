@@ -39,7 +39,7 @@ function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
         ref={group}
         id={id}
         className={styles.grid}
-        style={{ gridTemplateColumns: `repeat(${column}, minmax(0, 1fr))` }}
+        style={{ '--columns': column } as React.CSSProperties}
         aria-labelledby={`${id}-label`}
         disabled={props.isEnabled === false}
         {...wrongness(id, wrong)}
