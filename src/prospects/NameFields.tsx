@@ -23,7 +23,14 @@ export const NameFields = observer(function NameFields({ bean }: { bean: Named }
   return (
     <>
       <div className={styles.names}>
-        <AppCustomDropdown label="Salutation" mandatory showIcon list={salutations} {...bind(bean, 'salutation')} />
+        <AppCustomDropdown
+          label="Salutation"
+          placeholder="Select"
+          mandatory
+          showIcon
+          list={salutations}
+          {...bind(bean, 'salutation')}
+        />
         <AppCustomInputField
           label="First Name"
           placeholder="Enter your first name"

@@ -42,7 +42,14 @@ export function PersonalSection({ bean }: { bean: IndividualProspectBean }) {
         {...bind(bean, 'maritalStatus')}
       />
       <div className={styles.origin}>
-        <CheckingDropdown label="Gender" mandatory showIcon list={getGenders} {...bind(bean, 'gender')} />
+        <CheckingDropdown
+          label="Gender"
+          placeholder="Select"
+          mandatory
+          showIcon
+          list={getGenders}
+          {...bind(bean, 'gender')}
+        />
         <CheckingDropdown label="Race" mandatory showIcon withSearch list={getRaces} {...bind(bean, 'race')} />
       </div>
     </FormSection>
