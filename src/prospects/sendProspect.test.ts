@@ -47,3 +47,11 @@ test.each([
   expect(await after({ isEdit: false }, save)).toMatchObject({ message: undefined, screen: 'CorporateProspect' })
   expect(heard).not.toHaveBeenCalled()
 })
+
+test('a user who is signed out while the success is told sees no contact any more', async () => {
+  vi.mocked(hasContact).mockResolvedValue(true)
+  await sendProspect({ uuid: 'jati', isEdit: false }, async () => succeeded())
+  QELNavigator.popAllAndPush('Login')
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(QELNavigator.top()?.name).toBe('Login')
+})

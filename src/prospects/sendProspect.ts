@@ -19,6 +19,7 @@ export async function sendProspect(
   { uuid: leadId, isEdit }: ProspectBean,
   save: () => Promise<DataResult<unknown>>,
 ): Promise<void> {
+  const form = QELNavigator.top()
   const { result, hasPage } = await whileLoading(async () => {
     const result = await save().catch((error) => failed(errorText(error)))
     return { result, hasPage: result.success && (await hasContact(leadId)) }
@@ -26,6 +27,8 @@ export async function sendProspect(
   if (!result.success) return toastRefusal(result)
   QELBusEvent.get().send({ code: 'REFRESH_CONTACTS', source: 'ProspectForm', data: null })
   showBlueAlertDialog(isEdit ? 'Contact updated!' : 'Contact saved!', () => {
+    // Who was signed out meanwhile is not led past the sign-in.
+    if (QELNavigator.top() !== form) return
     if (hasPage && !isEdit) return QELNavigator.popAndPush('ContactDetail', { leadId })
     QELNavigator.pop()
     if (!hasPage) toast('Contact not found')
