@@ -29,8 +29,8 @@ test('a new lead is found and called, and the card shows what came of it', async
     mobileCountryCode: '+60',
     email: 'zulaikha@mail.example',
   }
-  await openHome(page)
   await server.setData('contacts', [...contacts, lead])
+  await openHome(page)
   await page.getByRole('button', { name: 'Contacts', exact: true }).click()
   await expect(page.getByRole('article').first()).toBeVisible()
   await page.getByRole('searchbox').fill('zulaikha m')

@@ -108,7 +108,7 @@ test('what can be added is offered again after its form, but not after a booking
   await button(page, 'New Quotation').click()
   await expect(page.getByRole('heading', { name: 'New Quotation' })).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
-  await button(page, 'Back').click()
+  await page.goBack()
 
   await button(page, 'Add Booking').click()
   await button(page, 'Fleet Booking').click()

@@ -3,7 +3,11 @@ import { expect, test } from './app'
 import { openHome } from './openHome'
 import { ADVISER, MANAGER } from './signIn'
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+async function press(page: Page, name: string) {
+  const button = page.getByRole('button', { name, exact: true })
+  await expect(button).toHaveCount(1) // a screen that is leaving may still have one
+  await button.click()
+}
 
 async function assignToAina(page: Page) {
   await page.getByRole('searchbox', { name: 'Search for Sales Advisor Name' }).fill('nur aina')

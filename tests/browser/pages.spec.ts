@@ -89,6 +89,9 @@ test('from the pages that a page leads to, the user comes back to it', async ({ 
   for (const model of ['Rentak', 'Kilat']) {
     await frame.getByRole('article').filter({ hasText: model }).getByRole('link').click()
     await expect(frame.getByRole('heading', { name: model })).toBeVisible()
+    await frame.locator('body').evaluate(async () => {
+      if (document.readyState !== 'complete') await new Promise((loaded) => addEventListener('load', loaded))
+    })
     await back.click()
     await expect(frame.getByRole('heading', { name: 'Sales Kit' })).toBeVisible()
   }

@@ -14,6 +14,8 @@ export function useFrameHistory(): () => void {
   const [frame] = useState(() => ({ start: history.length - ahead, depth: 0, isExpected: true }))
 
   useGoingBack(() => {
+    // A page that is still loading counts as well, where it has made the history longer.
+    frame.depth = Math.max(frame.depth, history.length - frame.start - ahead)
     if (frame.depth === 0) return QELNavigator.pop()
     frame.depth--
     frame.isExpected = true
