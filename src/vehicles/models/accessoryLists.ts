@@ -4,7 +4,6 @@ import type { AccessoryDB } from '../../db/vehicles'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { entry } from '../../model/entry'
 import { compareTexts } from '../../qel/core/compareTexts'
-import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import type { OptionalAccessoriesBean } from './OptionalAccessoriesBean'
 
 const toBean = (row: AccessoryDB): OptionalAccessoriesBean => ({ ...row, kind: 'OptionalAccessoriesBean' })
@@ -14,11 +13,6 @@ export async function getAccessoriesList(modelGroupId: string | null): Promise<O
   const rows = await readRows(SyncServiceDB.getAccessoriesListByGroupId(modelGroupId))
   const name = ({ description }: AccessoryDB) => description?.toLowerCase() ?? ''
   return rows.sort((one, other) => compareTexts(name(one), name(other))).map(toBean)
-}
-
-/** The same as a list on a screen. */
-export function getAccessoriesListing(modelGroupId: string | null): QELListViewBloc<OptionalAccessoriesBean> {
-  return QELListViewBloc.from(() => getAccessoriesList(modelGroupId))
 }
 
 /** The accessories of some types as a pick-list that tells their prices. */
