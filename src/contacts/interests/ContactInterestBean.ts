@@ -1,12 +1,13 @@
 import { action, makeObservable, observable } from 'mobx'
 import { failed } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
+import { getVehicleCodes } from '../../vehicles/models/CarModelBloc'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { submitLeadInterest } from './leadInterests'
 
 /** What an interest is stored as. */
-const carOf = ({ variant, color }: VehicleBean) => `${variant?.modelTypeCode} ${color?.colorCode ?? ''}`
+const carOf = (vehicle: VehicleBean) => Object.values(getVehicleCodes(vehicle)).join(' ')
 
 /** The cars that interest a contact, while they are shown and changed. */
 export class ContactInterestBean {
