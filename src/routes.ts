@@ -50,6 +50,7 @@ export const routes: RouteTable = {
   BookingsApproval: comingScreen('Bookings Approval'),
   NewNormalBooking: comingScreen('Normal Booking'),
   NewFleetBooking: comingScreen('Fleet Booking'),
+  SubmittedBooking: comingScreen('Booking'),
   AddVehicleFleet: () => import('./vehicles/fleet/AddVehicleFleetScreen').then((file) => file.AddVehicleFleetScreen),
   VehicleCatalogue: () =>
     import('./vehicles/catalogue/VehicleCatalogueScreen').then((file) => file.VehicleCatalogueScreen),

@@ -67,9 +67,10 @@ export interface Screens {
     evFilter?: DashboardEvFilterBean
   }
   BookingsApproval: { month?: DashboardMonthBean; evFilter?: DashboardEvFilterBean }
-  /** The contact who buys, or the quotation that is accepted. */
-  NewNormalBooking: { leadId?: string; quotation?: QuotationBean }
-  NewFleetBooking: { leadId?: string; quotation?: QuotationBean }
+  NewNormalBooking: BookingOrigin
+  NewFleetBooking: BookingOrigin
+  /** A booking that the server has, or all cars of a fleet. */
+  SubmittedBooking: { bookingId: string } | { fleetId: string }
   /** The form of one car of several; absent, it is a new one. The terms are those of the booking that it is for. */
   AddVehicleFleet: { vehicle?: VehicleBean; type: AddVehicleType; terms?: SaleTerms | null }
   VehicleCatalogue: object
@@ -97,6 +98,19 @@ export interface Screens {
   MoreMenu: object
 }
 
+/** What the form of a booking opens with; a new one when nothing is named. */
+export interface BookingOrigin {
+  /** The contact who buys. */
+  leadId?: string
+  /** The quotation that is accepted. */
+  quotation?: QuotationBean
+  draftId?: string
+  preBookingId?: string
+  /** A booking that was sent and is to be changed, or a fleet. */
+  bookingId?: string
+  fleetId?: string
+}
+
 /** What screens are closed with when they have done their work. */
 interface Results {
   AddUpdateSignature: true
@@ -105,6 +119,9 @@ interface Results {
   /** The lead or what was to be assigned has an adviser now. */
   LeadDetail: true
   ListingSAAssign: true
+  /** The booking was sent. */
+  NewNormalBooking: true
+  NewFleetBooking: true
   /** The quotation was sent. */
   NewQuotation: true
 }

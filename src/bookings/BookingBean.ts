@@ -1,0 +1,178 @@
+import { makeAutoObservable, observableRef } from 'mobx'
+import type { UserContactBean } from '../contacts/UserContactBean'
+import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import type { AppImageBean } from '../model/AppImageBean'
+import type { BookingCategory } from '../model/BookingCategory'
+import type { BookingFlowStep } from '../model/BookingFlowStep'
+import { BookingStatus } from '../model/BookingStatus'
+import type { BookingType } from '../model/BookingType'
+import type { ContactNumberBean, ContactNumberType } from '../model/ContactNumberBean'
+import type { DashboardEvFilterBean } from '../model/DashboardEvFilterBean'
+import type { PaymentMethod } from '../model/PaymentMethod'
+import type { SABean } from '../model/SABean'
+import { newNumber } from '../prospects/numbers'
+import { randomUUID } from '../qel/core/QELStringUtil'
+import type { SaleTerms } from '../vehicles/price/SaleTerms'
+import { VehicleBean } from '../vehicles/price/VehicleBean'
+
+type Pick<Payload = unknown> = AppDropdownSelectionBean<Payload> | null
+
+/** A booking of one car or of a fleet, as the form edits it and lists show it. */
+export class BookingBean implements SaleTerms {
+  /** Given when the booking is begun, and the same at every try to send it. */
+  bookingId: string = randomUUID()
+  bookingType: BookingType = 'NORMAL'
+  /** Shared by all cars of a fleet, each of which is a booking of its own on the server. */
+  fleetId: string | null = null
+  /** Where the user left a draft. */
+  previousBookingStep: BookingFlowStep | null = null
+
+  // The sale.
+  category: Pick<BookingCategory> = null
+  jpjOwnerCategory: Pick = null
+  priceType: Pick = null
+  priceStructure: Pick = null
+  financeType: Pick = null
+  registrationType: Pick = null
+  jpjCityCode: Pick = null
+  /** Of a normal booking, as the next two; the cars of a fleet have their own. */
+  estimatedDeliveryMonth: Pick = null
+  estimatedDeliveryDay: Pick = null
+  exciseYear: Pick = null
+
+  // The buyer.
+  leadId: string | null = null
+  /** The contact that was picked on the form. */
+  selectedContact: UserContactBean | null = null
+  icNumber: string | null = null
+  callingName: string | null = null
+  /** yyyy-MM-dd */
+  dateOfBirth: string | null = null
+  age: string | null = null
+  salutation: Pick = null
+  salutationOther: string | null = null
+  firstName: string | null = null
+  lastName: string | null = null
+  tinNo: string | null = null
+  mobileContact: ContactNumberBean | null = newNumber('MOBILE')
+  /** At most one each of home, office and fax. */
+  otherContacts: ContactNumberBean[] = []
+  email: string | null = null
+  maritalStatus: Pick = null
+  nationality: string | null = null
+  gender: Pick = null
+  race: Pick = null
+  raceOther: string | null = null
+  address: string | null = null
+  address2: string | null = null
+  address3: string | null = null
+  postcode: string | null = null
+  city: Pick = null
+  state: Pick = null
+  country: Pick = null
+  occupation: Pick = null
+  occupationOther: string | null = null
+  monthlyIncome: Pick = null
+  /** The buyer agrees to the use of personal data. */
+  pdpaIndicator = false
+
+  // The company.
+  compName: string | null = null
+  compRegNo: string | null = null
+  compIndustry: Pick = null
+  compIndustryOther: string | null = null
+  compType: Pick = null
+  compAddress: string | null = null
+  compAddress2: string | null = null
+  compAddress3: string | null = null
+  compPostcode: string | null = null
+  compCity: Pick = null
+  compState: Pick = null
+  compCountry: Pick = null
+  compOfficeContact: ContactNumberBean | null = newNumber('OFFICE')
+  /** Only when the user adds one. */
+  compFaxContact: ContactNumberBean | null = null
+
+  // Who buys for the company.
+  purchaserSalutation: Pick = null
+  purchaserSalutationOther: string | null = null
+  purchaserName: string | null = null
+  purchaserDesignation: Pick = null
+  purchaserContact: ContactNumberBean | null = newNumber('MOBILE')
+  purchaserEmail: string | null = null
+
+  // The cars.
+  /** The car of a normal booking. */
+  vehicle = new VehicleBean()
+  fleetVehicles: VehicleBean[] = []
+  /** Whether the server holds this as the booking of an electric car. The form never writes it. */
+  evStatus: boolean | null = null
+  refDealer: DashboardEvFilterBean | null = null
+
+  // The papers.
+  nricFront: AppImageBean | null = null
+  nricBack: AppImageBean | null = null
+  signature: AppImageBean | null = null
+  /** The customer signs later, on a device of their own. */
+  isDigitalSign = false
+  termsAccepted = false
+
+  // What the server and the office know of it.
+  bookingNo: string | null = null
+  bookingReferenceNo: string | null = null
+  bookingStatus = BookingStatus.DRAFT as BookingStatus
+  bookingDate: Date | null = null
+  createdDate: Date | null = null
+  modifiedDate: Date | null = null
+  approveDate: Date | null = null
+  registrationDate: Date | null = null
+  registrationNo: string | null = null
+  /** Why the manager rejected it. */
+  reason: string | null = null
+  /** The adviser's identity number, as the manager's. */
+  salesPersonId: string | null = null
+  saName: string | null = null
+  saDetails: SABean | null = null
+  salesManagerId: string | null = null
+  salesManagerName: string | null = null
+
+  // For the rows of lists, which read no price.
+  interestedModels: string | null = null
+  modelTypeCode: string | null = null
+  exteriorColor: string | null = null
+  paymentMethod: PaymentMethod | null = null
+
+  constructor(fields: Partial<BookingBean> = {}) {
+    Object.assign(this, fields)
+    makeAutoObservable(this, {
+      nricFront: observableRef,
+      nricBack: observableRef,
+      signature: observableRef,
+    })
+  }
+
+  get isFleet(): boolean {
+    return this.bookingType === 'FLEET'
+  }
+
+  /** The cars, whether one or several. */
+  get vehicles(): readonly VehicleBean[] {
+    return this.isFleet ? this.fleetVehicles : [this.vehicle]
+  }
+
+  get homeContact() {
+    return this.contactOf('HOME')
+  }
+
+  get officeContact() {
+    return this.contactOf('OFFICE')
+  }
+
+  get faxContact() {
+    return this.contactOf('FAX')
+  }
+
+  private contactOf(type: ContactNumberType): ContactNumberBean | null {
+    return this.otherContacts.find((each) => each.type === type) ?? null
+  }
+}
