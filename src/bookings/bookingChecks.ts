@@ -1,0 +1,104 @@
+import { BookingJPJOwnerCategory, identityFieldOf, isNRIC } from '../model/BookingJPJOwnerCategory'
+import type { ContactNumberBean } from '../model/ContactNumberBean'
+import { isMobileNumberValid } from '../model/MobileNumberUtil'
+import { plainNric } from '../model/plainNric'
+import { isValidEmail } from '../prospects/isValidEmail'
+import { isOthers } from '../prospects/others'
+import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
+import { match } from '../qel/core/QELStringUtil'
+import type { BookingBean } from './BookingBean'
+
+type Check = (booking: BookingBean) => DataResult
+type Rule = [isBroken: (booking: BookingBean) => boolean, message: string]
+
+export const validateBookingDetail = checkBy([
+  [(booking) => !booking.jpjOwnerCategory, 'Please select JPJ owner category.'],
+  [(booking) => !booking.financeType, 'Please select finance type.'],
+  [(booking) => !booking.registrationType, 'Please select registration type.'],
+  [(booking) => !booking.jpjCityCode, 'Please select JPJ city code.'],
+  // The cars of a fleet have their own.
+  [(booking) => !booking.isFleet && !booking.estimatedDeliveryMonth, 'Please select estimated delivery month.'],
+  [(booking) => !booking.isFleet && !booking.estimatedDeliveryDay, 'Please select estimated delivery days.'],
+  [(booking) => !booking.isFleet && !booking.exciseYear, 'Please select excise year.'],
+])
+
+const validatePerson = checkBy([
+  [(booking) => !booking.callingName, 'Please enter calling name.'],
+  [(booking) => !booking.dateOfBirth, 'Please enter your date of birth.'],
+  [(booking) => !booking.salutation, 'Please select salutation.'],
+  [(booking) => isOthers(booking.salutation) && !booking.salutationOther, 'Please enter salutation (others).'],
+  [(booking) => !booking.firstName, 'Please enter your first name.'],
+  [(booking) => !booking.tinNo && isForeigner(booking), 'Please enter your TIN No.'],
+  [({ mobileContact }) => mobileContact !== null && !mobileContact.mobileNo, 'Please enter your mobile no.'],
+  [(booking) => isWrongNumber(booking.mobileContact), 'Please enter a valid mobile no.'],
+  [(booking) => booking.otherContacts.some(isWrongNumber), 'Please enter a valid mobile no.'],
+  [(booking) => !booking.email, 'Please enter your email.'],
+  [(booking) => !isValidEmail(booking.email), 'Please enter a valid email.'],
+  [(booking) => !booking.maritalStatus, 'Please select your marital status.'],
+  [(booking) => !booking.nationality, 'Please enter your nationality.'],
+  [(booking) => !booking.gender, 'Please select your gender.'],
+  [(booking) => !booking.race, 'Please select your race.'],
+  [(booking) => !booking.address, 'Please enter your address.'],
+  [(booking) => !/^\d{5}$/.test(booking.postcode ?? ''), 'Postal Code must be exactly 5 digits.'],
+  [(booking) => !booking.occupation, 'Please select your occupation.'],
+  [(booking) => isOthers(booking.occupation) && !booking.occupationOther, 'Please enter occupation (others).'],
+  [(booking) => !booking.monthlyIncome, 'Please select your monthly income.'],
+  // Of a fleet the purchaser gives the consent.
+  [(booking) => !booking.isFleet && !booking.pdpaIndicator, 'Please agree to the PDPA.'],
+])
+
+export const validateIndividualDetail: Check = (booking) => {
+  const problem = problemOfIdentity(booking)
+  return problem ? failed(problem) : validatePerson(booking)
+}
+
+export const validateCompanyDetail = checkBy([
+  [(booking) => !booking.compName, 'Please enter company name.'],
+  [(booking) => !booking.compRegNo, 'Please enter company registration no.'],
+  [(booking) => !booking.compIndustry, 'Please select company industry.'],
+  [
+    (booking) => match(booking.compIndustry?.title, 'others (please specify)') && !booking.compIndustryOther,
+    'Please enter company industry (others).',
+  ],
+  [(booking) => !booking.compType, 'Please select company type.'],
+  [(booking) => !isNumberComplete(booking.compOfficeContact), 'Please enter your office tel no.'],
+  [(booking) => isWrongNumber(booking.compOfficeContact), 'Please enter a valid office tel no.'],
+  [(booking) => !booking.compAddress, 'Please enter your address.'],
+  [(booking) => (booking.compPostcode ?? '').length < 5, 'Postal Code must be exactly 5 digits.'],
+])
+
+export const validatePurchaserDetail = checkBy([
+  [(booking) => !booking.purchaserSalutation, 'Please select purchaser title.'],
+  [(booking) => !booking.purchaserName, 'Please enter purchaser name.'],
+  [(booking) => !booking.purchaserDesignation, 'Please select purchaser designation.'],
+  [(booking) => !isNumberComplete(booking.purchaserContact), 'Please enter your mobile no.'],
+  [(booking) => isWrongNumber(booking.purchaserContact), 'Please enter a valid mobile no.'],
+  [(booking) => !booking.purchaserEmail, 'Please enter your email.'],
+  [(booking) => !isValidEmail(booking.purchaserEmail), 'Please enter a valid email.'],
+  [(booking) => !booking.pdpaIndicator, 'Please agree to the PDPA.'],
+])
+
+/** A check that answers with the words of the first broken rule. */
+function checkBy(rules: readonly Rule[]): Check {
+  return (booking) => {
+    const broken = rules.find(([isBroken]) => isBroken(booking))
+    return broken ? failed(broken[1]) : succeeded(null, '')
+  }
+}
+
+function problemOfIdentity({ icNumber, jpjOwnerCategory }: BookingBean): string | null {
+  const { label, minLength } = identityFieldOf(jpjOwnerCategory)
+  if (!icNumber) return `Please enter ${label}`
+  const isCard = isNRIC(jpjOwnerCategory)
+  if (isCard && /[a-z]/i.test(icNumber)) return `${label} must be digit only.`
+  const { length } = isCard ? plainNric(icNumber) : icNumber
+  return length < minLength ? `Minimum number of characters for ${label} is ${minLength}.` : null
+}
+
+const isForeigner = ({ jpjOwnerCategory }: BookingBean) =>
+  jpjOwnerCategory?.value === BookingJPJOwnerCategory.NON_MALAYSIAN.value
+
+const isNumberComplete = (number: ContactNumberBean | null) => Boolean(number?.code && number.mobileNo)
+
+const isWrongNumber = (number: ContactNumberBean | null) =>
+  !isMobileNumberValid(number?.code?.value ?? null, number?.mobileNo ?? null)

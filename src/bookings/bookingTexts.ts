@@ -1,0 +1,71 @@
+import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import { BookingStatus } from '../model/BookingStatus'
+import type { ContactNumberBean } from '../model/ContactNumberBean'
+import { match, splitByComma } from '../qel/core/QELStringUtil'
+import type { BookingBean } from './BookingBean'
+
+type Entry = AppDropdownSelectionBean | null
+
+export function individualContactInfo(booking: BookingBean): string {
+  return lines(
+    describeNumber('mobile', booking.mobileContact),
+    describeNumber('home', booking.homeContact),
+    describeNumber('office', booking.officeContact),
+    describeNumber('fax', booking.faxContact),
+    booking.email && `(email) ${booking.email}`,
+  )
+}
+
+export function companyContactInfo(booking: BookingBean): string {
+  return lines(describeNumber('office', booking.compOfficeContact), describeNumber('fax', booking.compFaxContact))
+}
+
+export function purchaserContactInfo(booking: BookingBean): string {
+  return lines(
+    describeNumber('mobile', booking.purchaserContact, ' )'),
+    booking.purchaserEmail && `(email) ${booking.purchaserEmail}`,
+  )
+}
+
+export function addressInfo(booking: BookingBean): string {
+  const { address, address2, address3, postcode, city, state, country } = booking
+  return joinAddress([address, address2, address3], postcode, city, state, country)
+}
+
+export function companyAddressInfo(booking: BookingBean): string {
+  const { compAddress, compAddress2, compAddress3, compPostcode, compCity, compState, compCountry } = booking
+  return joinAddress([compAddress, compAddress2, compAddress3], compPostcode, compCity, compState, compCountry)
+}
+
+export function estimatedDeliveryInfo({ estimatedDeliveryMonth, estimatedDeliveryDay }: BookingBean): string {
+  return `${estimatedDeliveryMonth?.title ?? 'No estimated delivery'} ${estimatedDeliveryDay?.title ?? ''}`
+}
+
+/** Who buys, as lists name it. */
+export function getBookingDisplayName({ category, compName, firstName, lastName }: BookingBean): string {
+  const isCompany = match(category?.value, 'company') || match(category?.value, 'government')
+  return (isCompany ? compName : splitByComma([firstName, lastName], ' '))?.toUpperCase() || '-'
+}
+
+/** Whether it waits for the manager or for the customer's signature. */
+export function isPending({ bookingStatus }: BookingBean): boolean {
+  return bookingStatus === BookingStatus.TULM_PENDING_APPROVAL || bookingStatus === BookingStatus.TULM_PENDING_SIGNATURE
+}
+
+/** Whether the customer has yet to sign on a device of their own, so that it can still be changed. */
+export function canEditPendingSignature({ bookingStatus, isDigitalSign }: BookingBean): boolean {
+  return isDigitalSign && bookingStatus === BookingStatus.TULM_PENDING_SIGNATURE
+}
+
+const lines = (...texts: (string | null)[]) => splitByComma(texts, '\n')
+
+function describeNumber(kind: string, number: ContactNumberBean | null, closing = ')'): string | null {
+  if (!number?.mobileNo) return null
+  const code = number.code?.title
+  return splitByComma([`(${kind})`, code && `(${code}${closing}`, number.mobileNo], ' ')
+}
+
+function joinAddress(streets: (string | null)[], postcode: string | null, city: Entry, state: Entry, country: Entry) {
+  const place = postcode && splitByComma([postcode, city?.title, state?.title], ', \n')
+  return splitByComma([...streets, place, country?.title], ',\n')
+}
