@@ -1,0 +1,36 @@
+import type { DealerDB } from '../../db/dealers'
+import { readRows } from '../../db/readRows'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import { match } from '../../qel/core/QELStringUtil'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { getQuickProfile, isEvCarSalesperson, isHQ08 } from '../../user/UserBloc'
+
+// An electric car is sold by the head office, and handed over by a dealer: the booking's reference dealer.
+
+/** The dealers that the user may choose: all for the head office, their own for those who sell electric cars. */
+export async function getRefDealerList(): Promise<DashboardEvFilterBean[]> {
+  if (!isHQ08() && !isEvCarSalesperson()) return []
+  if (!(await SyncBloc.syncDealer()).success) return []
+  const dealers = ((await SyncServiceDB.getDealerList()) ?? []).map(refDealerOf)
+  return isHQ08() ? dealers : dealers.filter(({ value }) => isSame(value, getQuickProfile()?.dealerCode))
+}
+
+export async function getRefDealerBeanByDealerCode(code: string | null): Promise<DashboardEvFilterBean | null> {
+  return code?.trim() ? findRefDealer(await readRows(SyncServiceDB.getDealerList()), code) : null
+}
+
+/** The dealer that a booking names. One whom the device does not know stays by the code. */
+export function findRefDealer(dealers: readonly DealerDB[], code: string | null): DashboardEvFilterBean | null {
+  if (!code?.trim()) return null
+  const known = dealers.find(({ subDealerCode }) => isSame(subDealerCode, code))
+  return known ? refDealerOf(known) : { label: code, value: code }
+}
+
+const isSame = (code: string | null, other: string | null | undefined) =>
+  match(code?.trim() || null, other?.trim() || null)
+
+const refDealerOf = ({ subDealerCode, subDealerName }: DealerDB): DashboardEvFilterBean => ({
+  label: subDealerName ?? subDealerCode ?? '',
+  value: subDealerCode ?? '',
+})

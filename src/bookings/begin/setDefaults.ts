@@ -1,0 +1,37 @@
+import { runInAction } from 'mobx'
+import { getCountries } from '../../masterdata/countries'
+import { findEntry } from '../../masterdata/findEntry'
+import { getCities } from '../../masterdata/places'
+import {
+  getBookingCategories,
+  getPaymentMethods,
+  getPreferredExciseYear,
+  getPriceType,
+} from '../../masterdata/saleLists'
+import { getLoggedInProfile, isSA } from '../../user/UserBloc'
+import { getNCDSelections } from '../../vehicles/price/ncd'
+import type { BookingBean } from '../BookingBean'
+
+/** Chooses for a booking that is opened what most bookings have, where nothing is chosen yet. */
+export async function setDefaults(booking: BookingBean): Promise<void> {
+  const [user, cities, countries] = await Promise.all([getLoggedInProfile(), getCities(), getCountries()])
+  runInAction(() => {
+    booking.priceType ??= getPriceType()[0] ?? null
+    booking.category ??= getBookingCategories(booking)[0] ?? null
+    booking.jpjCityCode ??= findEntry(cities, booking.city?.value)
+    booking.country ??= countries[0] ?? null
+    booking.compCountry ??= countries[0] ?? null
+    for (const { vehiclePricing } of booking.vehicles) {
+      vehiclePricing.paymentMethod ??= getPaymentMethods()[0] ?? null
+      vehiclePricing.ncd ??= getNCDSelections()[0] ?? null
+    }
+    // A draft may be older than the years that can be asked for. The cars of a fleet have their own.
+    if (!booking.isFleet) booking.exciseYear = findEntry(getPreferredExciseYear(), booking.exciseYear?.title)
+    // A manager who corrects a booking leaves it with whom it was.
+    const boss = isSA() ? user?.profile : null
+    if (boss?.salesManagerId) {
+      booking.salesManagerId = boss.salesManagerId
+      booking.salesManagerName = boss.salesManagerName
+    }
+  })
+}

@@ -1,0 +1,176 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest'
+import type { CorporateLeadCustomer } from '../../src/api/CorporateLeadCustomer'
+import type { LeadCustomer } from '../../src/api/LeadCustomer'
+import type { BookingBean } from '../../src/bookings/BookingBean'
+import { beginBooking } from '../../src/bookings/begin/beginBooking'
+import { fillBookingWithClient } from '../../src/bookings/begin/fillBookingWithClient'
+import { getRefDealerBeanByDealerCode, getRefDealerList } from '../../src/bookings/begin/refDealers'
+import { getLeadCustomerDetail } from '../../src/contacts/detail/getLeadCustomerDetail'
+import type { BookingType } from '../../src/model/BookingType'
+import { entry } from '../../src/model/entry'
+import { QuotationBean } from '../../src/quotations/QuotationBean'
+import type { BookingOrigin } from '../../src/screens'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
+import { server, startAppOverServer } from './appOverServer'
+
+const ADVISER = '900101145678'
+const MANAGER = '850303142222'
+const HEAD_OFFICE = '891111141122'
+const SELLS_ELECTRIC_CARS = '951212141133'
+const TOP_MANAGEMENT = '700808107777' // sees everybody's contacts
+
+startAppOverServer()
+
+async function signIn(username: string) {
+  await fetchLogin('Passw0rd', username)
+  await SyncBloc.syncAllMasterData()
+  await SyncBloc.syncLeadCustomers()
+  await SyncBloc.syncCorporateCustomers()
+}
+
+async function begin(type: BookingType, origin: BookingOrigin = {}): Promise<BookingBean> {
+  const { data, message } = await beginBooking(type, origin)
+  if (!data) throw new Error(`${message}`)
+  return data.booking
+}
+
+async function contactOf(leadId: string) {
+  const contact = (await getLeadCustomerDetail(leadId))?.toContactBean()
+  if (!contact) throw new Error(`${leadId} is gone`)
+  return contact
+}
+
+/** The first two people of the sample data, with something changed in the first. */
+async function people(changes: Partial<Record<keyof LeadCustomer, unknown>> = {}) {
+  const [first, ...others] = await server.data<Record<string, unknown>>('contacts')
+  await server.setData('contacts', [{ ...first, ...changes }, ...others])
+  return [first, others[0]].map((row) => String(row?.leadId)) as [string, string]
+}
+
+test('a new booking has chosen what most have, and is nobody’s yet', async () => {
+  await signIn(ADVISER)
+  const booking = await begin('NORMAL')
+  expect(booking).toMatchObject({
+    bookingType: 'NORMAL',
+    fleetId: null,
+    leadId: null,
+    category: { title: 'Private' },
+    priceType: { title: 'Normal' },
+    country: { title: 'Malaysia' },
+    exciseYear: null,
+    salesManagerId: MANAGER,
+    vehicle: { vehiclePricing: { paymentMethod: { title: 'Cash' }, ncd: { title: '0%' } } },
+  })
+  expect(await begin('FLEET')).toMatchObject({ bookingType: 'FLEET', fleetId: expect.stringMatching(/.{36}/) })
+})
+
+test('a manager is not put under their own superior', async () => {
+  await signIn(MANAGER)
+  expect(await begin('NORMAL')).toMatchObject({ salesManagerId: null, salesManagerName: null })
+})
+
+test('a person’s booking asks for nothing that the contact has told', async () => {
+  const [leadId] = await people({
+    ...{ mobileCountryCode: null, mobileTelNo: '0123456789', officeTelNo: '388888888', officeCountryCode: '+60' },
+    ...{ dateOfBirth: '1990-01-31 00:00:00', race: null, address: '1 JALAN BAYU', address2: 'TAMAN' },
+    ...{ icNumber: '900131145678', occupation: 'Engineer', nationality: 'Malaysian', cityCode: 'KL', country: null },
+  })
+  await signIn(TOP_MANAGEMENT)
+  const booking = await begin('NORMAL', { leadId })
+  expect(booking).toMatchObject({
+    leadId,
+    selectedContact: { id: leadId },
+    callingName: `${booking.firstName} ${booking.lastName}`,
+    icNumber: '900131145678',
+    dateOfBirth: '1990-01-31',
+    age: expect.stringMatching(/^\d\d$/),
+    race: null,
+    occupation: { title: 'Engineer' },
+    nationality: 'Malaysian',
+    mobileContact: { code: { value: '+60' }, mobileNo: '12-3456789' },
+    officeContact: { mobileNo: '3-88888888' },
+    homeContact: null,
+    address: '1 JALAN BAYU',
+    address2: 'TAMAN',
+    country: { title: 'Malaysia' },
+    category: { payload: 'PRIVATE' },
+  })
+  expect(booking.city).not.toBeNull()
+})
+
+test('a company’s booking knows the company, and who buys for it', async () => {
+  const [company] = await server.data<CorporateLeadCustomer>('companies')
+  await signIn(TOP_MANAGEMENT)
+  expect(await begin('FLEET', { leadId: company?.leadId ?? '' })).toMatchObject({
+    category: { payload: 'COMPANY' },
+    callingName: company?.companyName,
+    compName: company?.companyName,
+    compRegNo: company?.companyRegistrationNo,
+    compAddress: company?.address,
+    compIndustry: { title: company?.industry },
+    compOfficeContact: { mobileNo: company?.officeTelNo?.replace(/^./, '$&-') },
+    purchaserName: `${company?.firstName} ${company?.lastName}`,
+    purchaserEmail: company?.email,
+  })
+})
+
+test('another contact is another person, the same one keeps what was entered', async () => {
+  const [one, other] = await people({ icNumber: null, address: null })
+  await signIn(TOP_MANAGEMENT)
+  const booking = await begin('NORMAL', { leadId: one })
+  const entered = { icNumber: 'A1', address: 'HERE', signature: { base64: 'x', filename: null }, pdpaIndicator: true }
+  Object.assign(booking, entered, { jpjOwnerCategory: entry('9') })
+
+  await fillBookingWithClient(booking, await contactOf(one))
+  expect(booking).toMatchObject(entered)
+
+  const { icNum, address } = (await getLeadCustomerDetail(other)) ?? {}
+  await fillBookingWithClient(booking, await contactOf(other))
+  expect(booking).toMatchObject({ leadId: other, icNumber: icNum, address, signature: null, pdpaIndicator: false })
+  expect(booking.jpjOwnerCategory?.value).toBe('9') // belongs to the sale
+})
+
+test('a quotation’s cars are booked as they were priced, and stay as they are', async () => {
+  const [leadId] = await people()
+  await signIn(TOP_MANAGEMENT)
+  const quotation = new QuotationBean(await contactOf(leadId))
+  quotation.quotationType = 'FLEET'
+  quotation.fleetVehicles = [new VehicleBean(), new VehicleBean()]
+  for (const { vehiclePricing } of quotation.fleetVehicles) vehiclePricing.discount = '500.00'
+  const [first, second] = [await begin('FLEET', { quotation }), await begin('FLEET', { quotation })]
+  expect(first).toMatchObject({ leadId, callingName: quotation.contact?.name })
+  expect(first.fleetVehicles.map(({ vehiclePricing }) => vehiclePricing.discount)).toEqual(['500.00', '500.00'])
+
+  const cars = [quotation, first, second].flatMap(({ fleetVehicles }) => fleetVehicles)
+  expect(new Set(cars.map(({ id }) => id)).size).toBe(6)
+  for (const car of first.fleetVehicles) car.vehiclePricing.discount = '0.00'
+  expect(quotation.fleetVehicles[0]?.vehiclePricing.discount).toBe('500.00')
+})
+
+test('a contact who is gone meanwhile opens nothing', async () => {
+  const [leadId] = await people({ status: '0' })
+  await signIn(TOP_MANAGEMENT)
+  for (const gone of [leadId, 'nobody']) {
+    expect(await beginBooking('NORMAL', { leadId: gone })).toMatchObject({
+      success: false,
+      message: 'Contact not found',
+    })
+  }
+})
+
+test.each([
+  { who: 'the head office', user: HEAD_OFFICE, count: 6 },
+  { who: 'a seller of electric cars', user: SELLS_ELECTRIC_CARS, count: 1 },
+  { who: 'anybody else', user: ADVISER, count: 0 },
+])('$who chooses among $count reference dealers', async ({ user, count }) => {
+  await signIn(user)
+  const dealers = await getRefDealerList()
+  expect(dealers.length).toBe(count)
+  for (const dealer of dealers)
+    expect(await getRefDealerBeanByDealerCode(` ${dealer.value.toLowerCase()}`)).toEqual(dealer)
+  expect(await getRefDealerBeanByDealerCode('XX99')).toEqual({ label: 'XX99', value: 'XX99' })
+  expect(await getRefDealerBeanByDealerCode('')).toBeNull()
+})
