@@ -62,6 +62,12 @@ export const BookingDBEnt = table('BookingDB', bookingFields)
 export interface BookingDB extends RecordOf<typeof BookingDBEnt> {}
 
 const draftFields = {
+  // With compState and compCountry, where the company is. The server has one address alone.
+  compPostcode: STRING,
+  compCityCode: STRING,
+  // As they were entered; the price holds what follows from them.
+  grossPremium: STRING,
+  ncd: STRING,
   accessoryList: LIST_OBJECT(AccessoryDBEnt),
   nricFront: OBJECT(AppImageEnt),
   nricBack: OBJECT(AppImageEnt),
@@ -69,7 +75,7 @@ const draftFields = {
   previousBookingStep: STRING, // the BookingFlowStep at which the user left
 }
 
-/** One vehicle of a fleet that is not booked yet. */
+/** A booking without the other cars of its fleet; also a car of a fleet that is not booked yet. */
 export const DraftVehicleEnt = record('DraftVehicle', { ...bookingFields, ...draftFields })
 export interface DraftVehicle extends RecordOf<typeof DraftVehicleEnt> {}
 

@@ -1,4 +1,4 @@
-import { ContactNumberBean } from '../model/ContactNumberBean'
+import { ContactNumberBean, type ContactNumberType } from '../model/ContactNumberBean'
 import { entry } from '../model/entry'
 
 const NUMBERS = {
@@ -15,8 +15,8 @@ type Numbers = { readonly [Type in NumberType as (typeof NUMBERS)[Type]['number'
 /** The numbers that a person may have beside the mobile one, each once. */
 export const FURTHER_NUMBERS = ['HOME', 'OFFICE', 'FAX'] as const
 
-export function newNumber(type: NumberType): ContactNumberBean {
-  const { label } = NUMBERS[type]
+export function newNumber(type: ContactNumberType): ContactNumberBean {
+  const { label } = NUMBERS[type === 'COMP_FAX' ? 'FAX' : type]
   return new ContactNumberBean({ type, label, placeholder: `Enter your ${label.toLowerCase()} no.` })
 }
 

@@ -17,7 +17,7 @@ export class ContactInterestBean {
   /** Whether the server has not taken the latest changes. */
   isUnsaved = false
   /** The cars as the server has them, by the interests' ids. */
-  private readonly saved = new Map<string | null, string>()
+  private readonly saved = new Map<string, string>()
   private saving: Promise<void> = Promise.resolve()
   private readonly leadId: string
 

@@ -29,11 +29,11 @@ async function readVehicle({ leadInterestId, priceId, colorCode }: LeadInterestD
 export async function submitLeadInterest(
   leadId: string,
   changed: readonly VehicleBean[],
-  removed: readonly (string | null)[],
+  removed: readonly string[],
 ): Promise<DataResult> {
   const rows = await readRows(SyncServiceDB.getLeadInterestByLeadId(leadId))
   const now = new Date()
-  const overStored = (id: string | null, change: Partial<LeadInterest>) => {
+  const overStored = (id: string, change: Partial<LeadInterest>) => {
     const stored = rows.find(({ leadInterestId }) => leadInterestId === id)
     const times = { createdDate: stored?.createdDate ?? now, modifiedDate: now, syncDate: now }
     return LeadInterestEnt.newInstance({ leadInterestId: id, leadId, ...stored, ...change, ...times })

@@ -9,7 +9,7 @@ import { VehiclePricingBean } from './VehiclePricingBean'
 
 /** One car of an interest, a quotation or a booking, with its price. */
 export class VehicleBean {
-  id: string | null
+  id: string
   model: CarModelBean | null = null
   variant: CarModelBean | null = null
   color: CarColorBean | null = null
@@ -28,7 +28,7 @@ export class VehicleBean {
   exteriorColor: string | null = null
   vehiclePricing = new VehiclePricingBean()
 
-  constructor(id: string | null = randomUUID()) {
+  constructor(id = randomUUID()) {
     this.id = id
     makeAutoObservable(this, {
       model: observableRef,

@@ -1,0 +1,27 @@
+import { type BookingDB, type BookingDraftDB, type DraftVehicle, DraftVehicleEnt } from '../../db/bookings'
+import { match } from '../../qel/core/QELStringUtil'
+
+/** A booking, or a car of a fleet, as drafts keep it. */
+export type BookingRecord = DraftVehicle
+
+export function isDraft(row: BookingDB | BookingDraftDB): row is BookingDraftDB {
+  return 'vehicles' in row
+}
+
+/** The server has one address: where the company is or, without one, where the buyer lives. */
+export function isOfCompany({ category }: Pick<BookingRecord, 'category'>): boolean {
+  return match(category, 'COMPANY') || match(category, 'GOVERNMENT')
+}
+
+/** A stored row with the company's address in columns of its own. */
+export function toBookingRecord(row: BookingDB | BookingRecord): BookingRecord {
+  if ('previousBookingStep' in row) return row
+  const { postcode, cityCode, state } = row
+  const country = row.country || 'Malaysia'
+  const address = isOfCompany(row)
+    ? { ...NO_ADDRESS, compPostcode: postcode, compCityCode: cityCode, compState: state, compCountry: country }
+    : { country }
+  return DraftVehicleEnt.newInstance({ ...row, ...address })
+}
+
+const NO_ADDRESS = { postcode: null, cityCode: null, state: null, country: null }

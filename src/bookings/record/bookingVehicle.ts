@@ -1,0 +1,66 @@
+import type { BookingDB, BookingDraftDB } from '../../db/bookings'
+import { keepEntry } from '../../masterdata/findEntry'
+import { ALL_PAYMENT_METHODS } from '../../masterdata/saleLists'
+import { bookingStatusFromString } from '../../model/BookingStatus'
+import { readChoices } from '../../prospects/recordFields'
+import { type FindBookedVehicle, getVehicle } from '../../vehicles/models/CarModelBloc'
+import { findNcd, getNCDSelections } from '../../vehicles/price/ncd'
+import { readStoredPrice } from '../../vehicles/price/storedPrice'
+import type { VehicleBean } from '../../vehicles/price/VehicleBean'
+import type { VehiclePricingBean } from '../../vehicles/price/VehiclePricingBean'
+import { DELIVERY } from './bookingFields'
+import { type BookingRecord, toBookingRecord } from './bookingRecord'
+
+/** The id under which a car is booked. One of a fleet that is not on the server yet brings its own. */
+export const bookingIdOf = ({ bookingId, id }: VehicleBean): string => bookingId || id
+
+/** What a record names otherwise than the price of its car. */
+const AMOUNTS = [
+  ['bookingFeeCash', 'bookingFee'],
+  ['bookingFeeEPayment', 'ePaymentAmount'],
+  ['preBookFee', 'preBookFee'],
+  ['sumInsured', 'sumInsured'],
+] as const satisfies readonly (readonly [keyof VehiclePricingBean, keyof BookingRecord])[]
+
+/**
+ * The car of a stored booking, null when it names none. For a whole list, look the cars up in what `findBookedVehicles`
+ * has read once.
+ */
+export async function convertVehicleDBIntoVehicleBean(
+  row: BookingDB | BookingDraftDB,
+  findVehicle?: FindBookedVehicle,
+): Promise<VehicleBean | null> {
+  return row.modelTypeCode ? readVehicle(toBookingRecord(row), findVehicle) : null
+}
+
+/** A car whose variant is gone keeps its codes, and one without a variant its fees. */
+export async function readVehicle(record: BookingRecord, findVehicle?: FindBookedVehicle): Promise<VehicleBean> {
+  const vehicle = findVehicle ? findVehicle(record) : await getVehicle({ ...record, isBooked: true })
+  const { bookingId, bookingNo, bookingReferenceNo, bookingStatus, fleetId } = record
+  return Object.assign(vehicle, {
+    ...(bookingId && { id: bookingId }),
+    bookingId,
+    bookingNo,
+    bookingReferenceNo,
+    bookingStatus: bookingStatus ? bookingStatusFromString(bookingStatus) : null,
+    ...(fleetId && (await readChoices(DELIVERY, record))),
+    vehiclePricing: readPrice(record),
+  })
+}
+
+function readPrice(record: BookingRecord): VehiclePricingBean {
+  const { bookingPrice, insurancePremium, grossPremium, ncd, accessoryList, paymentMode } = record
+  const pricing = readStoredPrice({ ...bookingPrice, insurancePremium })
+  pricing.bookingPriceId = bookingPrice?.bookingPriceId ?? null
+  for (const [part, column] of AMOUNTS) pricing[part] = record[column] || '0.00'
+  // Whoever looks at it: who may not choose a way of paying still keeps the one that was chosen.
+  pricing.paymentMethod = keepEntry(ALL_PAYMENT_METHODS, paymentMode)
+  if (accessoryList?.length) {
+    pricing.chooseAccessories(accessoryList.map((each) => ({ kind: 'OptionalAccessoriesBean', ...each })))
+  }
+  if (grossPremium !== null) {
+    pricing.grossPremium = grossPremium
+    pricing.ncd = getNCDSelections().find(({ value }) => value === ncd) ?? findNcd(ncd)
+  }
+  return pricing
+}
