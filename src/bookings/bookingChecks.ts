@@ -78,6 +78,11 @@ export const validatePurchaserDetail = checkBy([
   [(booking) => !booking.pdpaIndicator, 'Please agree to the PDPA.'],
 ])
 
+export const validateSummary = checkBy([
+  [(booking) => !booking.termsAccepted, 'Please make sure you have read and accepted the Terms & Conditions.'],
+  [(booking) => !booking.isDigitalSign && !booking.signature, 'Please make sure you have signed.'],
+])
+
 /** A check that answers with the words of the first broken rule. */
 function checkBy(rules: readonly Rule[]): Check {
   return (booking) => {

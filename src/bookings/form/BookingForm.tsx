@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
+import { flushSync } from 'react-dom'
+import { BookingFlowStep } from '../../model/BookingFlowStep'
+import { useGoingBack } from '../../qel/ui/useGoingBack'
+import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
+import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
+import { toast } from '../../widgets/dialogs/ViewBloc'
+import { AppForm } from '../../widgets/fields/AppForm'
+import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import layout from '../../widgets/layout.module.css'
+import type { BookingBean } from '../BookingBean'
+import { AppBookingStepper } from './AppBookingStepper'
+import styles from './BookingForm.module.css'
+import { type BookingStep, describeSteps } from './steps'
+
+interface BookingFormProps {
+  readonly booking: BookingBean
+  readonly title: string
+  /** The user wants to leave on this step. */
+  readonly onLeave: (booking: BookingBean, step: BookingFlowStep) => unknown
+  /** The booking is complete, and the user wants it sent. */
+  readonly onConfirm: (booking: BookingBean, step: BookingFlowStep) => unknown
+}
+
+/** A booking step by step. All steps edit the one booking, so that going back and forth loses nothing. */
+export const BookingForm = observer(function BookingForm({ booking, title, onLeave, onConfirm }: BookingFormProps) {
+  const [current, setCurrent] = useState<BookingFlowStep>(BookingFlowStep.BOOKING_DETAILS)
+  const [fields] = useState(() => new AppFormCheck())
+  const steps = describeSteps(booking)
+  const position = Math.max(
+    steps.findIndex(({ step }) => step === current),
+    0,
+  )
+  const { step, Content } = steps[position] as BookingStep
+  const isLast = position === steps.length - 1
+
+  const leave = () => onLeave(booking, step)
+  useGoingBack(leave)
+  useEffect(() => {
+    askToResume(booking).then((resumed) => resumed && setCurrent(resumed))
+  }, [booking])
+
+  const move = (by: number) => setCurrent(steps[position + by]?.step ?? step)
+  const goOn = () => {
+    if (isComplete(steps[position] as BookingStep)) move(1)
+  }
+  /** Says the first thing that is missing or wrong, marks all that are, and leads to the first. */
+  const isComplete = ({ check }: BookingStep) => {
+    const { success, message } = check(booking)
+    if (!success && message) toast(message)
+    return fields.validate() && success
+  }
+  const confirm = () => {
+    // A draft that was resumed on a late step has not passed those before it.
+    const broken = steps.find(({ check }) => !check(booking).success)
+    if (!broken) return onConfirm(booking, step)
+    flushSync(() => setCurrent(broken.step)) // its fields are there to be marked
+    isComplete(broken)
+  }
+
+  return (
+    <>
+      <BackToolbar title={title} onBack={leave} />
+      <AppForm key={step.value} check={fields} className={`${layout.page} ${layout.appearing}`}>
+        <header className={`${layout.card} ${styles.head}`}>
+          <h2 className={styles.title}>
+            <span className={styles.number}>STEP {position + 1}:</span> {step.getTitle(booking.isFleet)}
+          </h2>
+          <AppBookingStepper stepCount={steps.length} currentStep={position + 1} />
+        </header>
+        <Content booking={booking} steps={steps} onEdit={setCurrent} />
+      </AppForm>
+      <AppBottomBar>
+        {/* Keeps the main button at its end. */}
+        {position === 0 ? (
+          <span />
+        ) : (
+          <AppWhiteBackgroundRedTextButton className={layout.appearing} scaleFactor={0.4} onPress={() => move(-1)}>
+            Back
+          </AppWhiteBackgroundRedTextButton>
+        )}
+        <AppRedButton scaleFactor={0.4} onPress={isLast ? confirm : goOn}>
+          {isLast ? 'Confirm' : 'Next >'}
+        </AppRedButton>
+      </AppBottomBar>
+    </>
+  )
+})
+
+/** The step where the user left a draft, if they want to go on there. */
+async function askToResume({ previousBookingStep: step, isFleet }: BookingBean): Promise<BookingFlowStep | null> {
+  if (!step || step === BookingFlowStep.BOOKING_DETAILS) return null
+  const isWanted = await askAppConfirmCancelDialog({
+    title: 'Resume booking',
+    message: `Resume from ${step.getTitle(isFleet)}?`,
+    rightButton: 'Yes',
+    leftButton: 'No',
+  })
+  return isWanted ? step : null
+}

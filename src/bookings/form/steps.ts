@@ -1,0 +1,32 @@
+import type { ComponentType } from 'react'
+import type { BookingFlowStep } from '../../model/BookingFlowStep'
+import type { DataResult } from '../../qel/core/DataResult'
+import type { BookingBean } from '../BookingBean'
+import { getBookingSteps } from '../bookingSteps'
+
+export interface BookingStep {
+  readonly step: BookingFlowStep
+  readonly Content: ComponentType<StepProps>
+  /** Says the first thing that is missing or wrong. */
+  readonly check: (booking: BookingBean) => DataResult
+  /** What the summary shows of the step. It has none itself. */
+  readonly Card: ComponentType<{ booking: BookingBean; onEdit?: (() => void) | undefined }> | null
+}
+
+/** Most steps need the booking alone. */
+export interface StepProps {
+  readonly booking: BookingBean
+  /** All steps, for the summary. */
+  readonly steps: readonly BookingStep[]
+  /** Leads the user to a step. */
+  readonly onEdit: (step: BookingFlowStep) => void
+}
+
+const STEPS: readonly BookingStep[] = []
+
+/** The steps of a booking, in their order. */
+export function describeSteps({ bookingType, category }: BookingBean): BookingStep[] {
+  return getBookingSteps(bookingType, category?.payload).flatMap(
+    (step) => STEPS.find((each) => each.step === step) ?? [],
+  )
+}
