@@ -76,8 +76,17 @@ export class SyncedCollection<Row extends object> extends Collection<Row> {
       if (!stored) this.changes.set(row, now())
       return row
     })
-    for (const [id, row] of before) this.deleted.set(id, this.touch({ ...row, status: '0' }))
+    for (const row of before.values()) this.remove(row)
     return null
+  }
+
+  /** Takes a row away, and gives it as devices get it from now on. */
+  remove(row: Row): Row {
+    const id = this.idOf(row)
+    const deleted = this.touch({ ...row, status: '0' })
+    this.rows = this.rows.filter((stored) => this.idOf(stored) !== id)
+    this.deleted.set(id, deleted)
+    return deleted
   }
 
   private touch(row: Row): Row {

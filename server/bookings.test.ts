@@ -1,4 +1,4 @@
-import { format } from 'date-fns'
+import { format, subYears } from 'date-fns'
 import { beforeEach, describe, expect, test } from 'vitest'
 import { FleetBookingRequestEnt } from '../src/api/FleetBookingRequest'
 import {
@@ -7,6 +7,7 @@ import {
   NormalBookingRequestEnt,
 } from '../src/api/NormalBookingRequest'
 import { BookingStatus } from '../src/model/BookingStatus'
+import { readStoredPrice } from '../src/vehicles/price/storedPrice'
 import type { Booking } from './data/bookings'
 import { serverForTests } from './TestClient'
 import { TIME_T } from './times'
@@ -15,6 +16,10 @@ const ADVISER = { ic: '900101145678', userId: '1001' }
 const OTHER_ADVISER = '951212141133'
 const MANAGER = { ic: '850303142222', userId: '1006' }
 const OTHER_DEALERS_ADVISER = '930113011144'
+const HEAD_OFFICE_MANAGER = '831010149999'
+
+/** This month, a year ago. */
+const LAST_YEAR = format(subYears(new Date(), 1), 'yyyy-MM')
 
 const server = serverForTests(ADVISER.ic)
 
@@ -40,10 +45,11 @@ const booking = (fields: Partial<NormalBookingRequest>) =>
     }),
   )
 
-function fleetOf(size: number) {
+function fleetOf(size: number, first = 1) {
   const modals = Array.from({ length: size }, (_, index) => ({
     ...emptyNormalBookingRequest(),
-    bookingId: `car-${index + 1}`,
+    status: '1',
+    bookingId: `car-${first + index}`,
     bookingStatus: 'TULM_WAIT',
     salesPersonId: ADVISER.ic,
     modelTypeCode: 'DM24M',
@@ -65,6 +71,48 @@ test('every booking is a whole record of the app, and there is one in every stat
   expect(kinds('paymentMode')).toEqual(expect.arrayContaining(['both', 'e-Payment', 'normal']))
   expect(kinds('bookingType')).toEqual(['Fleet', 'Normal'])
   expect(kinds('category')).toEqual(expect.arrayContaining(['COMPANY', 'GOVERNMENT', 'PRIVATE']))
+})
+
+test.each<[string, string, Partial<Booking>]>([
+  ['a car that is no longer sold', ADVISER.ic, { modelTypeCode: 'CM16V', bookingStatus: 'TULM_SM_REJECTED' }],
+  ['a typed salutation, and all numbers', ADVISER.ic, { salutationOther: 'Tengku', homeCountryCode: '+60' }],
+  ['a customer who has yet to sign', ADVISER.ic, { bookingStatus: 'TULM_PENDING_SIGNATURE', isDigitalSign: '1' }],
+  ['a fleet in one’s own name', ADVISER.ic, { bookingType: 'Fleet', category: 'PRIVATE' }],
+  ['a fleet from abroad that was sent back', ADVISER.ic, { bookingType: 'Fleet', country: 'Thailand' }],
+  ['a fleet with an electric car', OTHER_ADVISER, { bookingType: 'Fleet', evStatus: true }],
+  ['an electric car that was sent back', OTHER_ADVISER, { bookingStatus: 'TULM_SM_REJECTED', evStatus: true }],
+  ['an electric pre-booking', OTHER_ADVISER, { bookingStatus: 'PRE_BOOKING', evStatus: true }],
+  ['a pre-booking of no certain car', MANAGER.ic, { bookingStatus: 'PRE_BOOKING', modelTypeCode: null, race: null }],
+  ['a booking that waits for a year', ADVISER.ic, { bookingDate: expect.stringContaining(LAST_YEAR) }],
+])('there is %s', async (_, username, booking) => {
+  await server.actAs(username)
+  expect(await syncBookings()).toContainEqual(expect.objectContaining(booking))
+})
+
+test('every booking adds up to an amount that can be paid in coins', async () => {
+  await server.actAs(HEAD_OFFICE_MANAGER)
+  const priced = (await syncBookings()).filter(({ modelTypeCode }) => modelTypeCode)
+  const unpayable = priced.filter(({ bookingPrice, insurancePremium }) => {
+    const total = readStoredPrice({ ...bookingPrice, insurancePremium }).netInvoiceValue
+    return !/^\d{5,6}\.\d[05]$/.test(total)
+  })
+  expect(unpayable).toEqual([])
+  expect(priced.some(({ bookingPrice }) => bookingPrice?.roundingAdjustment?.startsWith('-'))).toBe(true)
+})
+
+test('who sells electric cars can name the dealer of every electric booking', async () => {
+  await server.actAs(HEAD_OFFICE_MANAGER)
+  const { subDealers } = (await post('java/dealers/subDealer', { dealerCode: 'HQ08' })).data
+  const offered = subDealers.map(({ subDealerCode }: { subDealerCode: string }) => subDealerCode)
+  const bookings = await syncBookings()
+  const electric = bookings.filter(({ evStatus }) => evStatus)
+  expect(offered).toEqual(expect.arrayContaining(electric.map(({ refDealer }) => refDealer)))
+
+  const dealers = new Map<string | null, Set<string | null>>()
+  for (const { fleetId, refDealer } of electric.filter((row) => row.fleetId)) {
+    dealers.set(fleetId, (dealers.get(fleetId) ?? new Set()).add(refDealer))
+  }
+  expect([...dealers.values()].every(({ size }) => size === 1)).toBe(true)
 })
 
 test('advisers see their own bookings, managers their dealer’s', async () => {
@@ -95,6 +143,13 @@ describe('an uploaded booking', () => {
     expect(after).toMatchObject({ callingName: 'Badrul', tinNo: null, bookingNo: before?.bookingNo })
   })
 
+  test('waits for the customer who wants to sign by themselves, and is no draft', async () => {
+    const [stored] = await syncBookings([booking({ isDigitalSign: '1' })], nowT())
+    expect(stored?.bookingStatus).toBe('TULM_PENDING_SIGNATURE')
+    const draft = { bookings: [booking({ bookingStatus: 'DRAFT' })], lastSyncDate: null }
+    expect((await server.call('POST', '/api/php/syncBookings', draft)).status).toBe(400)
+  })
+
   test.each([
     ['both', '1299.95'],
     ['Both', '1299.95'],
@@ -112,6 +167,18 @@ describe('a fleet', () => {
     expect(new Set(cars.map(({ fleetId }) => fleetId))).toEqual(new Set(['f-1']))
     expect(new Set(cars.map(({ leadId }) => leadId))).toEqual(new Set(['contact-1']))
     expect(new Set(cars.map(({ bookingNo }) => bookingNo)).size).toBe(3)
+  })
+
+  test('that is sent again without a car loses it, and every device learns it', async () => {
+    const [first, second, third] = await syncBookings([fleetOf(3)], nowT())
+    expect(await syncBookings([fleetOf(2, 2)], nowT())).toMatchObject([
+      { bookingId: 'car-2', bookingNo: second?.bookingNo, status: '1' },
+      { bookingId: 'car-3', bookingNo: third?.bookingNo, status: '1' },
+      { bookingId: 'car-1', bookingNo: first?.bookingNo, status: '0' },
+    ])
+    await server.actAs(MANAGER.ic)
+    expect(await syncBookings(null, nowT())).toHaveLength(3)
+    expect((await syncBookings()).filter(({ fleetId }) => fleetId === 'f-1')).toHaveLength(2)
   })
 
   test('is approved and rejected as a whole', async () => {

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { sampleBookings } from './bookings'
 
-/** What a customer's identity card looks like, or how they signed. */
+/** What a customer's identity card looks like, or how they signed on the adviser's device. */
 export interface BookingPicture {
   bookingId: string
   name: string
@@ -17,5 +17,9 @@ export function sampleBookingPictures(): BookingPicture[] {
     name,
     picture: readFileSync(join(import.meta.dirname, `../files/pictures/${name}.png`)).toString('base64'),
   }))
-  return sampleBookings().flatMap(({ bookingId }) => files.map((file) => ({ bookingId: bookingId ?? '', ...file })))
+  return sampleBookings().flatMap(({ bookingId, isDigitalSign }) =>
+    files
+      .filter(({ name }) => name !== 'signature' || isDigitalSign !== '1')
+      .map((file) => ({ bookingId: bookingId ?? '', ...file })),
+  )
 }

@@ -1,32 +1,26 @@
-import { addDays, format } from 'date-fns'
 import type { NormalBookingRequest } from '../../src/api/NormalBookingRequest'
 import type { Wire } from '../Wire'
 import { type Buyer, companyBuyer, officialBuyer, ownerBuyer, personBuyer, specialBuyer } from './buyers'
 import { type Company, knownCompanies } from './companies'
 import { type Contact, describePerson, knownContacts } from './contacts'
 import { daily } from './daily'
-import { DEALERS, type DealerCode, sampleSubDealers } from './dealers'
-import { daysSince, momentAgo, write } from './moments'
+import { daysSince } from './moments'
 import { makeCustomer } from './people'
-import { pickCar, quote } from './quote'
+import { preBookings } from './preBookings'
 import { type Random, random } from './random'
-import { managerOf, type Seller, sampleManagers, sampleSellers } from './sellers'
-import { sampleUsers } from './users'
+import { rareSales } from './rareSales'
+import { book, WAITING } from './sale'
+import { sampleSellers } from './sellers'
+import { isLarge } from './size'
 
 export type Booking = Wire<NormalBookingRequest>
 
-// The bookings of each seller go through these in turn, so that there are some in every status.
-const WAITING = ['TULM_WAIT', 'TULM_WAIT', 'TULM_SM_REJECTED', 'TULM_PENDING_SIGNATURE', 'TULM_WAIT', 'TULM_VID']
+/** As many as a manager must be able to go through. */
+const LARGE_COUNT = 5000
+
+// The bookings of each seller go through these and WAITING in turn, so that there are some in every status.
 const ON_THE_WAY = ['TULM_SM_APPROVED', 'ALO', 'NEW', 'WIP', 'PEN', 'RNW']
 const SETTLED = ['REG', 'REG', 'VID', 'REG', 'REG', 'REG', 'REJ', 'REG']
-const REASONS: Record<string, string> = {
-  TULM_SM_REJECTED: 'The identity card cannot be read',
-  REJ: 'The loan was not granted',
-  VID: 'The customer has changed his mind',
-  TULM_VID: 'Entered twice',
-}
-/** Cars that the maker has already built for somebody. */
-const BUILT = ['ALO', 'REG']
 
 export const sampleBookings = daily<Booking>(() => {
   const chance = random('bookings')
@@ -62,12 +56,18 @@ export const sampleBookings = daily<Booking>(() => {
       chance,
     )
   })
-  return [...sales, ...preBookings()].map((booking, index) => ({
+  return [...sales, ...preBookings(), ...rareSales(), ...(isLarge ? manyBookings() : [])].map(numbered)
+})
+
+function numbered(booking: Booking, index: number): Booking {
+  const isOnline = booking.onlineBookingId !== null
+  return {
     ...booking,
     bookingNo: `BK${100_001 + index}`,
-    bookingReferenceNo: booking.bookingReferenceNo ?? `TR${700_001 + index}`,
-  }))
-})
+    bookingReferenceNo: isOnline ? `WEB${90_001 + index}` : `TR${700_001 + index}`,
+    ...(isOnline && { onlineBookingId: String(90_001 + index), trackingRefNo: `TRK${90_001 + index}` }),
+  }
+}
 
 const isCustomer = ({ leadStatus }: Contact | Company) => leadStatus === 'CUSTOMER' || leadStatus === 'SALES WON'
 const isHot = ({ leadStatus, convertedDate }: Contact | Company) => leadStatus === 'HOT' && convertedDate !== null
@@ -86,165 +86,23 @@ function buyerInTurn(turn: number, contact: Contact, chance: Random): Buyer {
   }
 }
 
-interface Sale {
-  seller: Seller
-  buyer: Buyer
-  status: string
-  /** The how many-th sale of the seller. */
-  turn: number
-  isElectric: boolean
-  daysAgo: number
-  /** How many cars. */
-  size: number
-}
-
-/** One booking for each car; those of a fleet share its id. */
-function book(sale: Sale, chance: Random): Booking[] {
-  const { seller, buyer, status, daysAgo, size } = sale
-  const booked = momentAgo(daysAgo, chance)
-  const wasApproved = !WAITING.includes(status)
-  const registered = status === 'REG' ? momentAgo(Math.max(0, daysAgo - chance.int(14, 45)), chance) : null
-  const approved = wasApproved ? momentAgo(Math.max(0, daysAgo - 1), chance) : null
-  const changed = registered ?? (approved && approved > booked ? approved : booked)
-  const id = `booking-${buyer.leadId}`
-  const priceList = buyer.category === 'GOVERNMENT' || buyer.priceStructure === 'special' ? 'PL03' : 'PL01'
-
-  return Array.from({ length: size }, (_, index) => {
-    const bookingId = size > 1 ? `${id}-${index + 1}` : id
-    const car = quote(pickCar(sale.isElectric, chance), chance, priceList)
-    return {
-      ...buyer,
-      ...payment(seller, sale.turn + index),
-      bookingId,
-      bookingNo: null,
-      bookingReferenceNo: null,
-      bookingType: size > 1 ? 'Fleet' : 'Normal',
-      fleetId: size > 1 ? `fleet-${buyer.leadId}` : null,
-      bookingStatus: status,
-      reason: REASONS[status] ?? null,
-      salesPersonId: seller.icNumber,
-      salesManagerId: managerOf(seller.dealerCode).icNumber,
-      bookingDate: write(booked),
-      createdDate: write(booked),
-      approveDate: approved && write(approved),
-      modifiedDate: write(changed),
-      registrationDate: registered && write(registered),
-      registrationNo: registered && `V${chance.pick(['BQ', 'KH', 'MT', 'PA'])} ${chance.int(1000, 9999)}`,
-      chassisNo: BUILT.includes(status) ? `KVR${chance.int(10_000_000, 99_999_999)}` : null,
-      modelTypeCode: car.variant.code,
-      modelGroup: car.model.name,
-      interestedModels: car.model.name,
-      exteriorColor: car.colorCode,
-      insurancePremium: car.premium,
-      sumInsured: car.sumInsured,
-      estimatedDeliveryMonth: format(addDays(booked, 40), 'MMMM').toUpperCase(),
-      estimatedDeliveryDay: chance.pick(['1ST 10 DAYS', '2ND 10 DAYS', '3RD 10 DAYS']),
-      exciseYear: format(booked, 'yyyy'),
-      evStatus: sale.isElectric,
-      refDealer: sale.isElectric ? chance.pick(subDealersOf(seller.dealerCode)) : '',
-      bookingPrice: {
-        bookingPriceId: `price-${bookingId}`,
-        bookingId,
-        ...car.price,
-        createdDate: write(booked),
-        createdBy: '',
-        modifiedDate: write(booked),
-        modifiedBy: null,
-        status: '1',
-      },
-      isDigitalSign: '0',
-      hasBookingFormFile: wasApproved ? '1' : '0',
-      isBookingFormSent: wasApproved ? '1' : '0',
-      ...NOT_ONLINE,
-    }
-  })
-}
-
-const NOT_ONLINE = {
-  assignBy: null,
-  onlineBookingId: null,
-  trackingRefNo: null,
-  testDrive: null,
-  preBookFee: '0.00',
-  paidDate: null,
-}
-
-/** In cash, online or both, where the dealer takes online payments. */
-function payment({ dealerCode }: Seller, turn: number) {
-  const isOnline = DEALERS[dealerCode].merchant !== undefined
-  const mode = isOnline ? ['normal', 'e-Payment', 'both'][turn % 3] : 'normal'
-  const [bookingFee = '', ePaymentAmount = ''] =
-    mode === 'both' ? ['800.00', '500.00'] : mode === 'normal' ? ['500.00', '0.00'] : ['0.00', '500.00']
-  return { paymentMode: mode ?? null, bookingFeeType: mode ?? null, bookingFee, ePaymentAmount }
-}
-
-function subDealersOf(code: string): (string | null)[] {
-  const codes = sampleSubDealers().filter(({ dealerCode }) => dealerCode === code)
-  return codes.length > 0 ? codes.map(({ subDealerCode }) => subDealerCode) : ['']
-}
-
-/** What customers have booked on the maker's website. Each manager has some to hand out. */
-function preBookings(): Booking[] {
-  const chance = random('pre-bookings')
-  const users = sampleUsers()
-  const managers = users.filter(({ profile }) => /^(Sales|Branch|General) Manager$/.test(profile?.designation ?? ''))
-  const [manager] = sampleManagers()
-  // The first are those who can sign in.
-  const advisers = sampleSellers()
-    .filter(({ dealerCode, share }) => dealerCode === manager?.dealerCode && share > 0)
-    .slice(0, 4)
-
-  const unassigned = managers.flatMap(({ icNumber, dealerCode }) =>
-    Array.from({ length: 4 }, (_, index) => ({
-      owner: icNumber,
-      boss: icNumber,
-      dealerCode,
-      assignBy: index % 2 ? '' : 'superadmin',
-    })),
-  )
-  const assigned = [...advisers, ...advisers].map(({ icNumber, dealerCode }) => ({
-    owner: icNumber,
-    boss: manager?.icNumber ?? null,
-    dealerCode,
-    assignBy: manager?.userId ?? '',
-  }))
-
-  return [...unassigned, ...assigned].flatMap(({ owner, boss, dealerCode: dealer, assignBy }, index) => {
-    const dealerCode = dealer as DealerCode
-    const isElectric = index % 5 === 2
-    const person = describePerson(makeCustomer(chance, dealerCode), chance, isElectric)
-    const contact = { ...person, leadId: `online-${index + 1}` }
-    const seller = { ...(manager as Seller), icNumber: owner ?? '', dealerCode }
+/** Of one dealer, and so of one manager. */
+function manyBookings(): Booking[] {
+  const chance = random('many bookings')
+  const sellers = sampleSellers().filter(({ dealerCode, share }) => dealerCode === 'KT01' && share > 0)
+  return Array.from({ length: LARGE_COUNT }).flatMap((_, index) => {
+    const daysAgo = chance.int(0, 300)
+    const steps = daysAgo < 7 ? WAITING : daysAgo < 35 ? ON_THE_WAY : SETTLED
+    const buyer = personBuyer(describePerson(makeCustomer(chance, 'KT01'), chance, false))
     const sale = {
-      seller,
-      buyer: personBuyer(contact),
-      status: 'PRE_BOOKING',
-      turn: 1,
-      isElectric,
-      daysAgo: chance.int(0, 8),
+      seller: chance.pick(sellers),
+      buyer: { ...buyer, leadId: `many-${index + 1}` },
+      status: chance.pick(steps),
+      turn: index,
+      isElectric: false,
+      daysAgo,
       size: 1,
     }
-    return book(sale, chance).map((booking) => ({
-      ...booking,
-      leadId: null,
-      // Online, nobody asks for these.
-      category: null,
-      approveDate: null,
-      modifiedDate: booking.createdDate,
-      hasBookingFormFile: '0',
-      isBookingFormSent: '0',
-      salesManagerId: boss,
-      assignBy,
-      onlineBookingId: String(90_001 + index),
-      trackingRefNo: `TRK${90_001 + index}`,
-      bookingReferenceNo: `WEB${90_001 + index}`,
-      paymentMode: null,
-      bookingFeeType: null,
-      bookingFee: '100.00',
-      ePaymentAmount: '100.00',
-      preBookFee: '100.00',
-      paidDate: booking.createdDate,
-      testDrive: String(chance.chance(0.5)),
-    }))
+    return book(sale, chance).map((booking) => ({ ...booking, leadId: null }))
   })
 }

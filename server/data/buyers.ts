@@ -58,9 +58,9 @@ export function personBuyer(contact: Person) {
     tinNo: contact.tinNo ?? null,
     icNumber: contact.icNumber ?? null,
     dateOfBirth: contact.dateOfBirth?.slice(0, 10) ?? null,
-    age: contact.age ?? null,
+    age: contact.age ?? '0',
     salutation: contact.salutation ?? null,
-    salutationOther: null,
+    salutationOther: contact.salutationOther ?? null,
     gender: contact.gender ?? null,
     race: contact.race ?? null,
     raceOther: null,
@@ -72,12 +72,12 @@ export function personBuyer(contact: Person) {
     email: contact.email ?? null,
     mobileTelNo: contact.mobileTelNo ?? null,
     mobileCountryCode: contact.mobileCountryCode ?? null,
-    homeTelNo: null,
-    homeCountryCode: null,
-    officeTelNo: null,
-    officeCountryCode: null,
-    faxNo: null,
-    faxCountryCode: null,
+    homeTelNo: contact.homeTelNo ?? null,
+    homeCountryCode: contact.homeCountryCode ?? null,
+    officeTelNo: contact.officeTelNo ?? null,
+    officeCountryCode: contact.officeCountryCode ?? null,
+    faxNo: contact.faxNo ?? null,
+    faxCountryCode: contact.faxCountryCode ?? null,
     address: contact.address ?? null,
     address2: '',
     address3: '',
@@ -86,10 +86,8 @@ export function personBuyer(contact: Person) {
     jpjCityCode: contact.cityCode ?? null,
     state: contact.state ?? null,
     country: contact.country ?? null,
+    ...IN_OWN_NAME,
     category: 'PRIVATE' as string | null,
-    jpjOwnerCategory: '1',
-    registrationType: '1',
-    financeType: '2',
     priceStructure: 'normal',
     specialSalesCat: null as string | null,
     pdpaIndicator: '1',
@@ -110,6 +108,7 @@ export function officialBuyer(contact: Contact, chance: Random): Buyer {
     ...ownerBuyer(contact, chance, `LEMBAGA KEMAJUAN ${chance.pick(NAMES).toUpperCase()}`),
     tinNo: null,
     compIndustry: '12',
+    compIndustryOther: 'PUBLIC ADMINISTRATION',
     compType: '6',
     category: 'GOVERNMENT',
     jpjOwnerCategory: '6',
@@ -130,6 +129,13 @@ export function ownerBuyer(contact: Contact, chance: Random, name = makeCompanyN
     ...AS_COMPANY,
   }
 }
+
+/** A contact who buys several cars in their own name, and has a business beside. */
+export const traderBuyer = (contact: Contact, chance: Random): Buyer => ({
+  ...ownerBuyer(contact, chance),
+  ...IN_OWN_NAME,
+  callingName: contact.callingName,
+})
 
 /** A company among the contacts. */
 export function companyBuyer(company: Company, chance: Random): Buyer {
@@ -153,6 +159,13 @@ export function companyBuyer(company: Company, chance: Random): Buyer {
     compAddress: company.address,
     ...AS_COMPANY,
   }
+}
+
+const IN_OWN_NAME = {
+  category: 'PRIVATE',
+  jpjOwnerCategory: '1',
+  registrationType: '1',
+  financeType: '2',
 }
 
 const AS_COMPANY = {

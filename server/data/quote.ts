@@ -7,28 +7,31 @@ import { sampleColors } from './vehicles'
 const PRICES = new Map(samplePrices().map((price) => [`${price.priceListCode} ${price.modelTypeCode}`, price]))
 const COLORS = sampleColors()
 
-type Car = (typeof OFFERED)[number]
+export type Car = (typeof OFFERED)[number]
 
-export function pickCar(wantsElectric: boolean, chance: Random): Car {
-  return chance.pick(OFFERED.filter(({ variant }) => isElectric(variant) === wantsElectric))
+/** One that a dealer sells, or any. */
+export function pickCar(wantsElectric: boolean, chance: Random, dealerCode?: string): Car {
+  const isSold = ({ dealers }: Car['variant']) => !dealerCode || !dealers || dealers.includes(dealerCode)
+  return chance.pick(OFFERED.filter(({ variant }) => isElectric(variant) === wantsElectric && isSold(variant)))
 }
 
-/** A car in a colour, with what it costs. */
-export function quote({ model, variant }: Car, chance: Random, priceList = 'PL01') {
+/** A car in a colour, with what it costs. Companies pay other charges than people. */
+export function quote({ model, variant }: Car, chance: Random, { priceList = 'PL01', isCompany = false } = {}) {
   const list = PRICES.get(`${priceList} ${variant.code}`)
   const ncd = chance.pick(['0.0', '25.0', '30.0', '38.33', '45.0', '55.0'])
+  const premium = money(Number(list?.insurancePremium) * (1 - Number(ncd) / 100))
   return {
     model,
     variant,
     colorCode: chance.pick(COLORS.filter(({ modelTypeCode }) => modelTypeCode === variant.code)).colorCode,
-    premium: money(Number(list?.insurancePremium) * (1 - Number(ncd) / 100)),
+    premium,
     sumInsured: list?.sumInsured ?? null,
     price: {
       sellingPrice: list?.sellingPrice ?? null,
-      roadTax: list?.roadTax ?? null,
-      registrationFee: list?.registrationFee ?? null,
-      numberPlate: list?.numberPlate ?? null,
-      ownershipEndorsementFee: list?.ownershipEndorsementFee ?? null,
+      roadTax: (isCompany ? list?.compRoadTax : list?.roadTax) ?? null,
+      registrationFee: (isCompany ? list?.compRegistrationFee : list?.registrationFee) ?? null,
+      numberPlate: (isCompany ? list?.compNumberPlate : list?.numberPlate) ?? null,
+      ownershipEndorsementFee: (isCompany ? list?.compOwnershipEndorsementFee : list?.ownershipEndorsementFee) ?? null,
       insuranceStampDuty: list?.insuranceStampDuty ?? null,
       ncd,
       standardAccessories: '0.00',

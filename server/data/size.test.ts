@@ -3,7 +3,9 @@ import { TestClient } from '../TestClient'
 
 afterEach(() => vi.unstubAllEnvs())
 
-test('SIZE=large gives one adviser 10,000 contacts, and 50,000 rows of master data', { timeout: 120_000 }, async () => {
+test('SIZE=large gives one adviser 10,000 contacts, a manager 5,000 bookings, and all 50,000 rows of master data', {
+  timeout: 120_000,
+}, async () => {
   vi.stubEnv('SIZE', 'large')
   vi.resetModules()
   const { createDevServer } = await import('../DevServer')
@@ -11,12 +13,15 @@ test('SIZE=large gives one adviser 10,000 contacts, and 50,000 rows of master da
   await server.actAs('900101145678')
   const everything = { lastSyncDate: '1970-01-01 00:00:00', leadsCustomers: [], salesPersonId: null }
   const { leadsCustomers } = await server.ask('POST', 'php/tulmPlus/syncLeadsCustomers', everything)
+  await server.actAs('850303142222')
+  const { bookings } = await server.ask('POST', 'php/syncBookings', { bookings: null, lastSyncDate: null })
   const master = await server.ask('POST', 'php/syncMasterData', { lastSyncDate: null })
   server.stop()
 
   const countIds = (rows: Record<string, string>[], key: string) => new Set(rows.map((row) => row[key])).size
   expect(leadsCustomers.length).toBeGreaterThanOrEqual(10_000)
   expect(countIds(leadsCustomers, 'leadId')).toBe(leadsCustomers.length)
+  expect(bookings.length).toBeGreaterThanOrEqual(5000)
   const lists = Object.values(master).filter(Array.isArray)
   expect(lists.reduce((count, list) => count + list.length, 0)).toBeGreaterThanOrEqual(50_000)
   expect(countIds(master.postcodeMaps, 'postcode')).toBeGreaterThan(49_000)

@@ -18,13 +18,20 @@ export const bookingOperations: Operation[] = [
     address: 'php POST syncBookings',
     answer({ request, data }, user) {
       const seen = new Set(staffSeenBy(user, data).map(({ icNumber }) => icNumber))
+      const sent = readBookings(readField(request.body, 'bookings'))
       const bookings = exchange(data.bookings, {
-        sent: readBookings(readField(request.body, 'bookings')),
+        sent,
         since: readLastSync(request.body),
         isSeen: ({ salesPersonId }) => seen.has(salesPersonId),
         complete: (booking, stored) => completeBooking(data, booking, stored),
       })
-      return accepted({ lastSyncDate: now(TIME_T), bookings })
+      // What is still here and belongs to a fleet that was sent, but was not among its cars, has left it.
+      const leftOver = carsBeside(sent as Booking[], data.bookings.rows).map((car) => data.bookings.remove(car))
+      const gone = new Set(leftOver.map(({ bookingId }) => bookingId))
+      return accepted({
+        lastSyncDate: now(TIME_T),
+        bookings: [...bookings.filter(({ bookingId }) => !gone.has(bookingId)), ...leftOver],
+      })
     },
   },
   {
@@ -106,8 +113,23 @@ function readBookings(sent: unknown): unknown {
   })
 }
 
+function carsBeside(sent: Booking[], stored: Booking[]): Booking[] {
+  const cars = new Set(sent.map(({ bookingId }) => bookingId))
+  const fleets = new Set(sent.flatMap(({ fleetId }) => fleetId || []))
+  return stored.filter(({ bookingId, fleetId }) => fleetId && fleets.has(fleetId) && !cars.has(bookingId))
+}
+
 /** What the dealer's system alone knows of a booking. */
 const OWN_FIELDS = [
+  'reason',
+  'designation',
+  'dealerTaxIndicator',
+  'taxId',
+  'taxZone',
+  'taxRegDate',
+  'chequeNumber',
+  'isOfficeSale',
+  'specialSalesStatus',
   'approveDate',
   'registrationDate',
   'registrationNo',
@@ -123,6 +145,7 @@ const OWN_FIELDS = [
 ] as const
 
 function completeBooking(data: Data, booking: Booking, stored: Booking | undefined): Booking {
+  if (booking.bookingStatus === 'DRAFT') throw new BadRequest('Drafts stay on the device')
   const own = Object.fromEntries(OWN_FIELDS.map((field) => [field, stored?.[field] ?? null]))
   const variant = data.modelTypes.find(booking.modelTypeCode)
   const model = variant ? (data.modelGroups.find(variant.modelGroupId)?.modelGroupDesc ?? null) : null
@@ -136,8 +159,13 @@ function completeBooking(data: Data, booking: Booking, stored: Booking | undefin
     modelGroup: model,
     interestedModels: model,
     bookingFee: wholeFee(booking),
+    bookingStatus: isToBeSigned(booking) ? 'TULM_PENDING_SIGNATURE' : booking.bookingStatus,
   }
 }
+
+/** Customers who sign by themselves get a link. */
+const isToBeSigned = ({ bookingStatus, isDigitalSign }: Booking) =>
+  bookingStatus === 'TULM_WAIT' && isDigitalSign === '1'
 
 /** The fee as the office books it: what was paid in cash and what was paid online. */
 function wholeFee({ paymentMode, bookingFee, ePaymentAmount }: Booking): string | null {
