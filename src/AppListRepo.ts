@@ -23,7 +23,7 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('OptionalAccessoriesBean', () => import('./vehicles/price/LIAccessory').then((file) => file.LIAccessory)),
   listItem('GroupedQuotationBean', () => import('./quotations/list/LIQuotation').then((file) => file.LIQuotation)),
   listItem('PreBookingBean', comingRow),
-  listItem('BookingBean', comingRow),
+  listItem('BookingBean', () => import('./bookings/lists/LIBooking').then((file) => file.LIBooking)),
   listItem('ReminderListBean', () => import('./contacts/activities/LIReminder').then((file) => file.LIReminder)),
   listItem('VehicleCatalogueBean', () =>
     import('./vehicles/catalogue/LIVehicleCatalogue').then((file) => file.LIVehicleCatalogue),

@@ -35,7 +35,7 @@ export const routes: RouteTable = {
   ActivityHistory: () =>
     import('./contacts/activities/ActivityHistoryScreen').then((file) => file.ActivityHistoryScreen),
   EventDetail: comingScreen('Event Detail'),
-  BookingHistory: comingScreen('Booking History'),
+  BookingHistory: () => import('./bookings/lists/BookingHistoryScreen').then((file) => file.BookingHistoryScreen),
   QuotationHistory: () =>
     import('./quotations/list/QuotationHistoryScreen').then((file) => file.QuotationHistoryScreen),
   IndividualProspect: () =>
@@ -46,8 +46,10 @@ export const routes: RouteTable = {
   NewQuotation: () => import('./quotations/form/NewQuotationScreen').then((file) => file.NewQuotationScreen),
   QuotationDetails: () =>
     import('./quotations/details/QuotationDetailsScreen').then((file) => file.QuotationDetailsScreen),
-  Booking: comingScreen('Bookings'),
-  BookingsApproval: comingScreen('Bookings Approval'),
+  Booking: () => import('./bookings/lists/BookingScreen').then((file) => file.BookingScreen),
+  PreBooking: comingScreen('Pre-Booking'),
+  BookingsApproval: () =>
+    import('./bookings/approvals/BookingsApprovalScreen').then((file) => file.BookingsApprovalScreen),
   NewNormalBooking: comingScreen('Normal Booking'),
   NewFleetBooking: comingScreen('Fleet Booking'),
   SubmittedBooking: comingScreen('Booking'),

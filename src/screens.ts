@@ -66,6 +66,8 @@ export interface Screens {
     registeredOnly?: boolean
     evFilter?: DashboardEvFilterBean
   }
+  /** The pre-bookings that a manager assigns. */
+  PreBooking: { evFilter?: DashboardEvFilterBean }
   BookingsApproval: { month?: DashboardMonthBean; evFilter?: DashboardEvFilterBean }
   NewNormalBooking: BookingOrigin
   NewFleetBooking: BookingOrigin
@@ -124,6 +126,8 @@ interface Results {
   NewFleetBooking: true
   /** The quotation was sent. */
   NewQuotation: true
+  /** The booking was decided on, or changed and sent again. */
+  SubmittedBooking: true
 }
 
 declare module './qel/ui/ScreenTable' {

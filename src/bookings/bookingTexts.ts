@@ -41,8 +41,10 @@ export function estimatedDeliveryInfo({ estimatedDeliveryMonth, estimatedDeliver
   return `${estimatedDeliveryMonth?.title ?? 'No estimated delivery'} ${estimatedDeliveryDay?.title ?? ''}`
 }
 
+type Buyer = Pick<BookingBean, 'category' | 'compName' | 'firstName' | 'lastName'>
+
 /** Who buys, as lists name it. */
-export function getBookingDisplayName({ category, compName, firstName, lastName }: BookingBean): string {
+export function getBookingDisplayName({ category, compName, firstName, lastName }: Buyer): string {
   const isCompany = match(category?.value, 'company') || match(category?.value, 'government')
   return (isCompany ? compName : splitByComma([firstName, lastName], ' '))?.toUpperCase() || '-'
 }

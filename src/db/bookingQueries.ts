@@ -1,21 +1,30 @@
 import { equals, oneOf, or } from '../qel/database/QELDBQuery'
 import { database } from './AppDatabase'
-import { type BookingDB, BookingDBEnt, type BookingDraftDB, BookingDraftDBEnt } from './bookings'
+import {
+  type BookingDB,
+  BookingDBEnt,
+  type BookingDraftDB,
+  BookingDraftDBEnt,
+  type ListedBookingDB,
+  ListedBookingDBEnt,
+  type ListedBookingDraftDB,
+  ListedBookingDraftDBEnt,
+} from './bookings'
 import { isActive } from './conditions'
 
 const newestFirst = { orderBy: 'bookingDate', order: 'DESC' } as const
 
-export function getBookingList(): Promise<BookingDB[] | null> {
-  return database().getList(BookingDBEnt, { where: isActive, ...newestFirst })
+export function getBookingList(): Promise<ListedBookingDB[] | null> {
+  return database().getList(ListedBookingDBEnt, { where: isActive, ...newestFirst })
 }
 
 /** Also finds deleted bookings, as do the queries by adviser, contact and id. */
-export function getBookingsByStatus(bookingStatuses: readonly string[]): Promise<BookingDB[] | null> {
-  return database().getList(BookingDBEnt, { where: oneOf('bookingStatus', bookingStatuses), ...newestFirst })
+export function getBookingsByStatus(bookingStatuses: readonly string[]): Promise<ListedBookingDB[] | null> {
+  return database().getList(ListedBookingDBEnt, { where: oneOf('bookingStatus', bookingStatuses), ...newestFirst })
 }
 
-export function getBookingListBySalesPersonId(salesPersonId: string | null): Promise<BookingDB[] | null> {
-  return database().getList(BookingDBEnt, { where: equals('salesPersonId', salesPersonId), ...newestFirst })
+export function getBookingListBySalesPersonId(salesPersonId: string | null): Promise<ListedBookingDB[] | null> {
+  return database().getList(ListedBookingDBEnt, { where: equals('salesPersonId', salesPersonId), ...newestFirst })
 }
 
 /** A contact's bookings, also those made before the contact had an identity card number or a lead id. */
@@ -32,8 +41,8 @@ export function getBookingById(id: string | null, isFleet = false): Promise<Book
   return database().getList(BookingDBEnt, { where: equals(isFleet ? 'fleetId' : 'bookingId', id) })
 }
 
-export function getDraftBookingList(): Promise<BookingDraftDB[] | null> {
-  return database().getList(BookingDraftDBEnt, { where: isActive, ...newestFirst })
+export function getDraftBookingList(): Promise<ListedBookingDraftDB[] | null> {
+  return database().getList(ListedBookingDraftDBEnt, { where: isActive, ...newestFirst })
 }
 
 export function getDraftBookingById(bookingId: string | null): Promise<BookingDraftDB | null> {

@@ -61,6 +61,33 @@ const bookingFields = {
 export const BookingDBEnt = table('BookingDB', bookingFields)
 export interface BookingDB extends RecordOf<typeof BookingDBEnt> {}
 
+const { fields } = BookingDBEnt
+const listedFields = {
+  bookingId: fields.bookingId,
+  fleetId: fields.fleetId,
+  bookingNo: fields.bookingNo,
+  bookingReferenceNo: fields.bookingReferenceNo,
+  bookingType: fields.bookingType,
+  bookingStatus: fields.bookingStatus,
+  status: fields.status,
+  callingName: fields.callingName,
+  firstName: fields.firstName,
+  lastName: fields.lastName,
+  compName: fields.compName,
+  category: fields.category,
+  salesPersonId: fields.salesPersonId,
+  modelTypeCode: fields.modelTypeCode,
+  interestedModels: fields.interestedModels,
+  evStatus: fields.evStatus,
+  paymentMode: fields.paymentMode,
+  bookingDate: fields.bookingDate,
+  createdDate: fields.createdDate,
+  registrationDate: fields.registrationDate,
+}
+/** The same table with the columns that lists need: all columns of thousands of rows take many times longer to read. */
+export const ListedBookingDBEnt = table('BookingDB', listedFields)
+export interface ListedBookingDB extends RecordOf<typeof ListedBookingDBEnt> {}
+
 const draftFields = {
   // With compState and compCountry, where the company is. The server has one address alone.
   compPostcode: STRING,
@@ -86,3 +113,10 @@ export const BookingDraftDBEnt = table('BookingDraftDB', {
   ...draftFields,
 })
 export interface BookingDraftDB extends RecordOf<typeof BookingDraftDBEnt> {}
+
+/** The same for lists, which so read none of the pictures. */
+export const ListedBookingDraftDBEnt = table('BookingDraftDB', {
+  ...listedFields,
+  vehicles: LIST_OBJECT(record('ListedDraftVehicle', { bookingId: STRING })),
+})
+export interface ListedBookingDraftDB extends RecordOf<typeof ListedBookingDraftDBEnt> {}

@@ -5,3 +5,8 @@ export interface DashboardMonthBean {
   readonly month: number
   readonly year: number
 }
+
+/** Whether a date lies in a month; all do when none is chosen. */
+export function isOfMonth(date: Date | null, month?: number, year?: number): boolean {
+  return !month || !year || (date?.getMonth() === month - 1 && date.getFullYear() === year)
+}

@@ -1,4 +1,5 @@
 import type { Profile } from '../api/User'
+import { readRows } from '../db/readRows'
 import { SyncServiceDB } from '../db/SyncServiceDB'
 import type { DealerBean } from '../model/DealerBean'
 import type { SABean } from '../model/SABean'
@@ -12,6 +13,18 @@ export async function getSADetailsByID(id: string | null): Promise<SABean | null
   if (adviser) return adviserOf(adviser)
   const user = await getLoggedInProfile()
   return user && match(id, user.icNumber) ? adviserOf(user) : null
+}
+
+/** The names of all advisers, and of the user, by their identity numbers and user ids. */
+export async function getAdviserNames(): Promise<ReadonlyMap<string | null, string | null>> {
+  const user = await getLoggedInProfile()
+  const people = [...(user ? [user] : []), ...(await readRows(SyncServiceDB.getSAList()))]
+  return new Map(
+    people.flatMap((person) => {
+      const name = person.profile?.name ?? null
+      return [person.userId, person.icNumber].map((id) => [id, name] as const)
+    }),
+  )
 }
 
 interface Person {

@@ -2,7 +2,9 @@ import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts
 import type { AppFilterBean } from '../../model/AppFilterBean'
 import type { CustomerType } from '../../model/CustomerType'
 import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
+import { isOfMonth } from '../../model/DashboardMonthBean'
 import { leadStatusFromString } from '../../model/LeadStatusType'
+import { passesFilters } from '../../model/listFilters'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { compareTexts } from '../../qel/core/compareTexts'
 import { match } from '../../qel/core/QELStringUtil'
@@ -11,7 +13,7 @@ import { isCSM } from '../../user/UserBloc'
 import { isNewLead, isNewProspect } from '../newLeads'
 import { synchroniseContacts } from '../synchroniseContacts'
 import type { ContactBean } from './ContactBean'
-import { passesFilters } from './passesFilters'
+import { contactFilterTests } from './contactFilterTests'
 import { getCorporateCustomers, getLeadCustomers } from './readContacts'
 
 interface Opening {
@@ -40,7 +42,7 @@ export function getLeadsProspectsContacts(
         (contact) =>
           contact.name.toLowerCase().includes(keyword) &&
           hasStatus(contact, search.filter) &&
-          passesFilters(contact, filters),
+          passesFilters(contact, filters, contactFilterTests),
       )
     },
     synchronise: synchroniseContacts,
@@ -63,8 +65,7 @@ function belongsTo({ customerType, month, year, evFilter }: Opening, contact: Co
     ? isNewLead(contact)
     : isNewProspect(contact) && contact.testDrivePref === (customerType === 'TESTDRIVE')
   const date = isLead ? contact.assignedDate : contact.createdOn
-  const isOfMonth = !month || !year || (date?.getMonth() === month - 1 && date.getFullYear() === year)
-  return isOfType && isOfMonth && passesEvFilter(evFilter, contact)
+  return isOfType && isOfMonth(date, month, year) && passesEvFilter(evFilter, contact)
 }
 
 /** The choice above the list: a kind of contact, or a status by either of its codes. */

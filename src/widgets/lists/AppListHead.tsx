@@ -1,7 +1,6 @@
-import { SlidersHorizontal } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
-import { AppTextButton } from '../buttons/AppTextButton'
+import { AppFilterButton } from '../filters/AppFilterButton'
 import styles from './AppListHead.module.css'
 
 interface AppListHeadProps {
@@ -23,11 +22,7 @@ export const AppListHead = observer(function AppListHead(props: AppListHeadProps
       <p>
         {label} <strong className={styles.count}>{title ? `${count} ${title}` : count}</strong>
       </p>
-      {onFilter && (
-        <AppTextButton className={styles.filter} onPress={onFilter}>
-          <SlidersHorizontal size={16} /> Filter &gt;
-        </AppTextButton>
-      )}
+      {onFilter && <AppFilterButton onPress={onFilter} />}
     </div>
   )
 })

@@ -1,0 +1,94 @@
+import { BookingDBEnt, BookingDraftDBEnt, type ListedBookingDB } from '../../db/bookings'
+import { readRows } from '../../db/readRows'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import type { AppFilterBean } from '../../model/AppFilterBean'
+import type { BookingFilterStatus } from '../../model/BookingFilterStatus'
+import { BookingStatus } from '../../model/BookingStatus'
+import { passesEvFilter, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
+import { isOfMonth } from '../../model/DashboardMonthBean'
+import { passesFilters } from '../../model/listFilters'
+import { plainNric } from '../../model/plainNric'
+import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { succeeded } from '../../qel/core/DataResult'
+import { match } from '../../qel/core/QELStringUtil'
+import type { Screens } from '../../screens'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { getLoggedInProfile, isSA } from '../../user/UserBloc'
+import { bookingFilterTests } from './bookingFilters'
+import { groupBookings, type ListedBooking, listBookings, sortByCreation } from './ListedBooking'
+
+export type BookingList = SyncedListBloc<ListedBooking>
+type Opening = Screens['Booking']
+
+/** What was sent, or the drafts of this device. After a change of what is searched, call `chooseAgain`. */
+export function getBookingListing(
+  status: Exclude<BookingFilterStatus, 'PRE_BOOKING'>,
+  search: SearchKeywordBean<AppFilterBean[]>,
+  opening: Opening,
+): BookingList {
+  const evFilter = opening.evFilter ?? WITHOUT_EV
+  return new SyncedListBloc({
+    ...(status === 'DRAFT' ? drafts : submitted(opening)),
+    choose: (bookings) => {
+      const keyword = search.keyword?.trim().toLowerCase() ?? ''
+      const filters = search.filterValue ?? []
+      const found = bookings.filter(
+        (booking) => isFound(booking, keyword) && passesFilters(booking, filters, bookingFilterTests),
+      )
+      return groupBookings(found).filter((booking) => passesEvFilter(evFilter, booking))
+    },
+  })
+}
+
+const drafts = {
+  tables: [BookingDraftDBEnt],
+  read: async () => {
+    const bookings = await listBookings(await readRows(SyncServiceDB.getDraftBookingList()))
+    return bookings.map((booking) => ({ ...booking, bookingStatus: BookingStatus.DRAFT }))
+  },
+  synchronise: async () => succeeded(),
+}
+
+function submitted(opening: Opening) {
+  return {
+    tables: [BookingDBEnt],
+    read: async () => {
+      const ownId = isSA() ? (await getLoggedInProfile())?.icNumber : null
+      const rows = await readRows(SyncServiceDB.getBookingList())
+      const shown = rows.filter(
+        (row) =>
+          !match(row.bookingStatus, BookingStatus.PRE_BOOKING.value) &&
+          (!isSA() || row.salesPersonId === ownId) &&
+          belongsTo(opening, row),
+      )
+      return sortByCreation(await listBookings(shown))
+    },
+    synchronise: () => SyncBloc.syncNormalBooking(),
+  }
+}
+
+/** Whether a booking stands behind the figure that opened the list, such as the cars registered in a month. */
+function belongsTo({ month, year, registeredOnly }: Opening, row: ListedBookingDB): boolean {
+  if (registeredOnly && !match(row.bookingStatus, BookingStatus.REGISTERED.value)) return false
+  return isOfMonth(registeredOnly ? row.registrationDate : row.bookingDate, month, year)
+}
+
+function isFound({ callingName, displayName, bookingNo }: ListedBooking, keyword: string): boolean {
+  return [callingName, displayName, bookingNo].some((text) => text?.toLowerCase().includes(keyword))
+}
+
+/** What a contact has booked, the newest first. */
+export function getBookingListingByLeadId(leadId: string): BookingList {
+  return new SyncedListBloc({
+    tables: [BookingDBEnt],
+    read: async () => {
+      const contact = await SyncServiceDB.getLeadCustomerById(leadId)
+      const icNumber = plainNric(contact?.icNumber ?? '')
+      const rows = await readRows(SyncServiceDB.getBookingListByIcNumOrLeadId(icNumber, leadId))
+      return groupBookings(await listBookings(rows.filter(({ status }) => status === '1')))
+    },
+    choose: (bookings) => bookings,
+    synchronise: () => SyncBloc.syncNormalBooking(),
+  })
+}

@@ -1,0 +1,25 @@
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { BookingStatus } from '../../model/BookingStatus'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import type { Screens } from '../../screens'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { toast } from '../../widgets/dialogs/ViewBloc'
+import type { ListedBooking } from './ListedBooking'
+
+/** Opens what a row stands for: a draft in its form, a booking or fleet that was sent on its page. */
+export function showBooking({ bookingId, fleetId, bookingType, bookingStatus }: ListedBooking): void {
+  const isFleet = bookingType === 'FLEET'
+  if (bookingStatus === BookingStatus.DRAFT) {
+    QELNavigator.push(isFleet ? 'NewFleetBooking' : 'NewNormalBooking', { draftId: bookingId })
+  } else {
+    showSubmittedBooking(isFleet && fleetId ? { fleetId } : { bookingId })
+  }
+}
+
+/** Opens the page of a booking, unless it is gone. What was decided there comes to all lists with the server's rows. */
+export async function showSubmittedBooking(booking: Screens['SubmittedBooking']): Promise<void> {
+  const isFleet = 'fleetId' in booking
+  const rows = await SyncServiceDB.getBookingById(isFleet ? booking.fleetId : booking.bookingId, isFleet)
+  if (!rows?.some(({ status }) => status === '1')) return toast('Booking not found')
+  if (await QELNavigator.pushForResult('SubmittedBooking', booking)) await SyncBloc.syncNormalBooking()
+}
