@@ -6,10 +6,14 @@ import { isValidEmail } from '../prospects/isValidEmail'
 import { isOthers } from '../prospects/others'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { match } from '../qel/core/QELStringUtil'
+import { isEvCarSalesperson, isHQ08 } from '../user/UserBloc'
+import { mayBook } from '../vehicles/price/mayBook'
 import type { BookingBean } from './BookingBean'
 
 type Check = (booking: BookingBean) => DataResult
 type Rule = [isBroken: (booking: BookingBean) => boolean, message: string]
+
+export const NOT_ALLOWED = 'Not allowed to book this vehicle'
 
 export const validateBookingDetail = checkBy([
   [(booking) => !booking.jpjOwnerCategory, 'Please select JPJ owner category.'],
@@ -83,12 +87,24 @@ export const validateSummary = checkBy([
   [(booking) => !booking.isDigitalSign && !booking.signature, 'Please make sure you have signed.'],
 ])
 
+export const validateVehicleDetail = checkBy([
+  [(booking) => booking.vehicles.length === 0, 'You have not added any vehicle yet'],
+  [(booking) => booking.vehicles.some(({ variant }) => !variant), 'Please select a model'],
+  [(booking) => booking.vehicles.some(({ model }) => !mayBook(model, booking)), NOT_ALLOWED],
+  [(booking) => lacksRefDealer(booking) && !isHQ08() && !isEvCarSalesperson(), NOT_ALLOWED],
+  [lacksRefDealer, 'Please select reference dealer.'],
+])
+
 /** A check that answers with the words of the first broken rule. */
 function checkBy(rules: readonly Rule[]): Check {
   return (booking) => {
     const broken = rules.find(([isBroken]) => isBroken(booking))
     return broken ? failed(broken[1]) : succeeded(null, '')
   }
+}
+
+function lacksRefDealer({ vehicles, refDealer }: BookingBean): boolean {
+  return !refDealer && vehicles.some(({ model }) => model?.evStatus)
 }
 
 function problemOfIdentity({ icNumber, jpjOwnerCategory }: BookingBean): string | null {

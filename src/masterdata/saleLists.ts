@@ -57,9 +57,9 @@ const getAllOwnerCategories = configList('jpj_owner_category')
 
 /** The road transport department's categories that a sale may name; without one, all of them. */
 export async function getJPJOwnerCategory(sale?: Sale): Promise<AppDropdownSelectionBean[]> {
+  if (!sale) return getAllOwnerCategories()
+  const marks = marksOf(sale) // before the wait, so that a pick-list follows the sale
   const categories = await getAllOwnerCategories()
-  if (!sale) return categories
-  const marks = marksOf(sale)
   return categories.filter(({ subValue }) => marks?.every((mark) => subValue?.includes(mark))).sort(byText)
 }
 

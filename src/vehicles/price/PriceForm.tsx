@@ -22,10 +22,12 @@ import type { VehiclePricingBean } from './VehiclePricingBean'
 interface PriceFormProps {
   readonly vehicle: VehicleBean
   readonly type: Exclude<AddVehicleType, 'CONTACT_INTEREST'>
+  /** A car that is booked in a fleet: its pre-booking fee can be typed, and its net value is not shown. */
+  readonly isFleetCar?: boolean
 }
 
 /** All parts of a car's price, of which most can be typed. The totals follow every key. */
-export const PriceForm = observer(function PriceForm({ vehicle, type }: PriceFormProps) {
+export const PriceForm = observer(function PriceForm({ vehicle, type, isFleetCar = false }: PriceFormProps) {
   const pricing = vehicle.vehiclePricing
   const isBooking = type === 'BOOKING'
   return (
@@ -41,7 +43,7 @@ export const PriceForm = observer(function PriceForm({ vehicle, type }: PriceFor
         {CHARGE_LINES.map((line) => (
           <Line key={line.label} line={line} vehicle={vehicle} />
         ))}
-        {isBooking && <BookingFees vehicle={vehicle} />}
+        {isBooking && <BookingFees vehicle={vehicle} isFleetCar={isFleetCar} />}
         <TotalRow label={isBooking ? 'Total Sales Price' : 'Estimated Price'} value={() => pricing.totalSalesPrice} />
         {isBooking && (
           <PriceRow
@@ -51,6 +53,7 @@ export const PriceForm = observer(function PriceForm({ vehicle, type }: PriceFor
             <AppCustomInputNumber label="Rounding Adjustment" {...bind(pricing, 'roundingAdjustment')} />
           </PriceRow>
         )}
+        {isBooking && !isFleetCar && <TotalRow label="Net Invoice Value" value={() => pricing.netInvoiceValue} />}
       </section>
       {!isBooking && isCSM() && (
         <section className={`${layout.card} ${layout.fields}`}>
@@ -99,8 +102,10 @@ function Discount({ pricing }: { pricing: VehiclePricingBean }) {
   )
 }
 
+type BookingFeesProps = Required<Pick<PriceFormProps, 'vehicle' | 'isFleetCar'>>
+
 /** How the booking fee is paid, with the fees that go with it. */
-const BookingFees = observer(function BookingFees({ vehicle }: { vehicle: VehicleBean }) {
+const BookingFees = observer(function BookingFees({ vehicle, isFleetCar }: BookingFeesProps) {
   const pricing = vehicle.vehiclePricing
   return (
     <>
@@ -116,7 +121,7 @@ const BookingFees = observer(function BookingFees({ vehicle }: { vehicle: Vehicl
         {feeLines(pricing).map((line) => (
           <Line key={line.label} line={line} vehicle={vehicle} />
         ))}
-        {pricing.preBookFee !== null && (
+        {isFleetCar && pricing.preBookFee !== null && (
           <PriceRow label="Pre-booking Fee">
             <AppCustomInputNumber label="Pre-booking Fee" {...bind(pricing, 'preBookFee')} />
           </PriceRow>

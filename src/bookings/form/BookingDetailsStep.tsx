@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
+import { getCities } from '../../masterdata/places'
+import {
+  getBookingCategories,
+  getFinanceType,
+  getJPJOwnerCategory,
+  getPriceStructure,
+  getPriceType,
+  getRegistrationType,
+} from '../../masterdata/saleLists'
+import { FormSection } from '../../prospects/FormSection'
+import { match } from '../../qel/core/QELStringUtil'
+import { DeliveryFields } from '../../vehicles/price/DeliveryFields'
+import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import { bind } from '../../widgets/fields/bind'
+import { AppFormTips } from '../../widgets/notices/AppFormTips'
+import type { BookingBean } from '../BookingBean'
+import styles from './BookingDetailsStep.module.css'
+import { chooseOwnerCategory, choosePriceStructure, choosePriceType, followSale } from './changeSale'
+
+/** On which terms the car is sold and registered. The kind of buyer decides the steps that follow. */
+export const BookingDetailsStep = observer(function BookingDetailsStep({ booking }: { booking: BookingBean }) {
+  useEffect(() => followSale(booking), [booking])
+  const isSpecial = match(booking.priceType?.value, 'special')
+  return (
+    <>
+      <AppFormTips text={'Please complete the fields below.\nPress Next to proceed to the next step'} />
+      <div className={styles.number}>
+        <h2>Booking Reference Number</h2>
+        <p>*(AUTO-GENERATE)</p>
+      </div>
+      <FormSection>
+        <AppCustomDropdown
+          label="Price Type"
+          mandatory
+          showIcon
+          list={getPriceType}
+          value={() => booking.priceType}
+          onChange={(entry) => choosePriceType(booking, entry)}
+        />
+        {isSpecial && (
+          <AppCustomDropdown
+            label="Price Structure"
+            mandatory
+            showIcon
+            list={() => getPriceStructure(!booking.isFleet)}
+            value={() => booking.priceStructure}
+            onChange={(entry) => choosePriceStructure(booking, entry)}
+            useFirstAsInitialValue
+          />
+        )}
+        <AppCustomDropdown
+          label="Category"
+          mandatory
+          showIcon
+          list={() => getBookingCategories(booking)}
+          {...bind(booking, 'category')}
+        />
+        <AppCustomDropdown
+          label="JPJ Owner Category"
+          mandatory
+          showIcon
+          list={() => getJPJOwnerCategory(booking)}
+          value={() => booking.jpjOwnerCategory}
+          onChange={(entry) => chooseOwnerCategory(booking, entry)}
+        />
+      </FormSection>
+      <FormSection>
+        <AppCustomDropdown
+          label="Finance Type"
+          mandatory
+          showIcon
+          list={getFinanceType}
+          {...bind(booking, 'financeType')}
+        />
+        <AppCustomDropdown
+          label="Registration Type"
+          mandatory
+          showIcon
+          list={getRegistrationType}
+          {...bind(booking, 'registrationType')}
+        />
+        <AppCustomDropdown
+          label="JPJ City Code"
+          mandatory
+          showIcon
+          withSearch
+          list={getCities}
+          {...bind(booking, 'jpjCityCode')}
+        />
+      </FormSection>
+      {!booking.isFleet && (
+        <FormSection>
+          <DeliveryFields delivery={booking} />
+        </FormSection>
+      )}
+    </>
+  )
+})

@@ -1,0 +1,44 @@
+import { observer } from 'mobx-react-lite'
+import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import { entry } from '../../model/entry'
+import { FormSection } from '../../prospects/FormSection'
+import { mayBook } from '../../vehicles/price/mayBook'
+import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import { useList } from '../../widgets/fields/useList'
+import layout from '../../widgets/layout.module.css'
+import type { BookingBean } from '../BookingBean'
+import { getRefDealerList } from '../begin/refDealers'
+import { NOT_ALLOWED } from '../bookingChecks'
+import styles from './ReferenceDealerField.module.css'
+
+/** Who hands over the electric cars of a booking. Says at once when the user may not book them. */
+export const ReferenceDealerField = observer(function ReferenceDealerField({ booking }: { booking: BookingBean }) {
+  const dealers = useList(getRefDealerList)
+  const { vehicles, refDealer } = booking
+  if (!vehicles.some(({ model }) => model?.evStatus)) return null
+  const hasNoDealer = dealers?.length === 0 && !refDealer
+  if (hasNoDealer || !vehicles.every(({ model }) => mayBook(model, booking))) {
+    return (
+      <p role="alert" className={`${layout.card} ${styles.refused}`}>
+        {NOT_ALLOWED}
+      </p>
+    )
+  }
+  return (
+    <FormSection>
+      <AppCustomDropdown
+        label="Reference Dealer"
+        mandatory
+        showIcon
+        list={dealers?.map(dealerEntry) ?? []}
+        value={refDealer && dealerEntry(refDealer)}
+        onChange={({ payload }) => {
+          booking.refDealer = payload
+        }}
+        useFirstAsInitialValue
+      />
+    </FormSection>
+  )
+})
+
+const dealerEntry = (dealer: DashboardEvFilterBean) => entry(dealer.value, dealer.label, { payload: dealer })

@@ -1,0 +1,58 @@
+import { reaction, runInAction } from 'mobx'
+import { getBookingCategories, getJPJOwnerCategory } from '../../masterdata/saleLists'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { match } from '../../qel/core/QELStringUtil'
+import { priceBasisOf, refillPrices } from '../../vehicles/price/fillPrice'
+import type { BookingBean } from '../BookingBean'
+
+/** The usual price is for everybody, and begins with a private buyer. */
+export function choosePriceType(booking: BookingBean, priceType: AppDropdownSelectionBean): void {
+  runInAction(() => {
+    booking.priceType = priceType
+    if (!match(priceType.value, 'normal')) return
+    booking.priceStructure = null
+    booking.category = getBookingCategories(booking)[0] ?? null
+  })
+}
+
+/** A special price keeps the buyer, unless it is for others alone. */
+export function choosePriceStructure(booking: BookingBean, priceStructure: AppDropdownSelectionBean): void {
+  runInAction(() => {
+    booking.priceStructure = priceStructure
+    const categories = getBookingCategories(booking)
+    const kept = categories.find((each) => each.equals(booking.category))
+    booking.category = kept ?? categories[0] ?? null
+  })
+}
+
+/** The identity number that came with the customer stays with the first choice: another one asks for another number. */
+export function chooseOwnerCategory(booking: BookingBean, category: AppDropdownSelectionBean | null): void {
+  const { jpjOwnerCategory: former } = booking
+  runInAction(() => {
+    booking.jpjOwnerCategory = category
+    if (former && !former.equals(category)) booking.icNumber = null
+  })
+}
+
+/** As long as the terms of a sale can change, keeps true to them what hangs on them: the owner, and the prices. */
+export function followSale(booking: BookingBean): () => void {
+  const termsOf = ({ priceType, priceStructure, category }: BookingBean) =>
+    [priceType, priceStructure, category].map((each) => each?.value).join()
+  const stopOwner = reaction(
+    () => termsOf(booking),
+    async (terms) => {
+      const offered = await getJPJOwnerCategory(booking)
+      const { jpjOwnerCategory: owner } = booking
+      if (terms !== termsOf(booking) || !owner || offered.some((each) => each.equals(owner))) return
+      chooseOwnerCategory(booking, null)
+    },
+  )
+  const stopPrices = reaction(
+    () => priceBasisOf(booking),
+    (_, former) => refillPrices(booking.vehicles, booking, former),
+  )
+  return () => {
+    stopOwner()
+    stopPrices()
+  }
+}

@@ -1,0 +1,91 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { beginBooking } from '../../src/bookings/begin/beginBooking'
+import {
+  chooseOwnerCategory,
+  choosePriceStructure,
+  choosePriceType,
+  followSale,
+} from '../../src/bookings/form/changeSale'
+import {
+  getBookingCategories,
+  getJPJOwnerCategory,
+  getPriceStructure,
+  getPriceType,
+} from '../../src/masterdata/saleLists'
+import type { BookingCategory } from '../../src/model/BookingCategory'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { getCatalogueList, getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
+import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
+import { startAppOverServer } from './appOverServer'
+
+const ADVISER = '900101145678'
+
+startAppOverServer()
+beforeEach(async () => {
+  await fetchLogin('Passw0rd', ADVISER)
+  await SyncBloc.syncAllMasterData()
+})
+
+async function newBooking() {
+  const { data } = await beginBooking('NORMAL', {})
+  if (!data) throw new Error('No booking')
+  return data.booking
+}
+
+const [normal, special] = getPriceType()
+const buyer = (kind: BookingCategory) => getBookingCategories().find(({ payload }) => payload === kind) ?? null
+const owner = async (code: string) => (await getJPJOwnerCategory()).find(({ value }) => value === code) ?? null
+const structure = async (title: string) => (await getPriceStructure(true)).find((each) => each.title === title)
+
+test('a special price is for its buyers, the usual one for everybody', async () => {
+  const booking = await newBooking()
+  const choose = async (title: string) => {
+    const found = await structure(title)
+    if (found) choosePriceStructure(booking, found)
+    return booking.category?.title
+  }
+  booking.category = buyer('COMPANY')
+  if (special) choosePriceType(booking, special)
+  expect(await choose('Embassy')).toBe('Company')
+  expect(await choose('Government-PBT')).toBe('Government')
+  expect(await choose('Tourism')).toBe('Company')
+  if (normal) choosePriceType(booking, normal)
+  expect(booking).toMatchObject({ priceStructure: null, category: { title: 'Private' } })
+})
+
+test('the identity number outlives the first choice of an owner, and no other', async () => {
+  const booking = await newBooking()
+  booking.icNumber = '900101-14-5678'
+  for (const code of ['1', '1']) chooseOwnerCategory(booking, await owner(code))
+  expect(booking.icNumber).toBe('900101-14-5678')
+  chooseOwnerCategory(booking, await owner('9'))
+  expect(booking.icNumber).toBeNull()
+})
+
+test('a chosen car is priced anew for another buyer, and an owner who can no longer be named is taken out', async () => {
+  const booking = await newBooking()
+  const { vehicle } = booking
+  const [model] = await getCatalogueList(booking)
+  const [variant] = await getVariantListByGroup(model?.modelGroupId, booking)
+  if (!model || !variant?.payload) throw new Error('No car')
+  chooseModel(vehicle, model)
+  chooseVariant(vehicle, variant.payload, booking)
+  vehicle.vehiclePricing.discount = '100.00'
+  const { sellingPrice } = vehicle.vehiclePricing
+
+  const stop = followSale(booking)
+  chooseOwnerCategory(booking, await owner('1'))
+  vehicle.vehiclePricing.roadTax = '1.00'
+  chooseOwnerCategory(booking, await owner('9')) // pays other charges
+  await vi.waitFor(() => expect(vehicle.vehiclePricing.roadTax).toBe(vehicle.variant?.fgnRoadTax))
+
+  const government = await structure('Government')
+  if (special) choosePriceType(booking, special)
+  if (government) choosePriceStructure(booking, government)
+  await vi.waitFor(() => expect(vehicle.vehiclePricing.sellingPrice).not.toBe(sellingPrice))
+  expect(vehicle.vehiclePricing).toMatchObject({ roadTax: vehicle.variant?.compRoadTax, discount: '100.00' })
+  await vi.waitFor(() => expect(booking.jpjOwnerCategory).toBeNull())
+  stop()
+})
