@@ -1,8 +1,11 @@
 import type { ComponentType } from 'react'
-import type { BookingFlowStep } from '../../model/BookingFlowStep'
+import { BookingFlowStep } from '../../model/BookingFlowStep'
 import type { DataResult } from '../../qel/core/DataResult'
 import type { BookingBean } from '../BookingBean'
+import { validateBookingDetail, validateVehicleDetail } from '../bookingChecks'
 import { getBookingSteps } from '../bookingSteps'
+import { BookingDetailsStep } from './BookingDetailsStep'
+import { VehicleDetailsStep } from './VehicleDetailsStep'
 
 export interface BookingStep {
   readonly step: BookingFlowStep
@@ -22,7 +25,12 @@ export interface StepProps {
   readonly onEdit: (step: BookingFlowStep) => void
 }
 
-const STEPS: readonly BookingStep[] = []
+const { BOOKING_DETAILS, VEHICLE_DETAILS } = BookingFlowStep
+
+const STEPS: readonly BookingStep[] = [
+  { step: BOOKING_DETAILS, Content: BookingDetailsStep, check: validateBookingDetail, Card: null },
+  { step: VEHICLE_DETAILS, Content: VehicleDetailsStep, check: validateVehicleDetail, Card: null },
+]
 
 /** The steps of a booking, in their order. */
 export function describeSteps({ bookingType, category }: BookingBean): BookingStep[] {
