@@ -37,7 +37,10 @@ export function companyAddressInfo(booking: BookingBean): string {
   return joinAddress([compAddress, compAddress2, compAddress3], compPostcode, compCity, compState, compCountry)
 }
 
-export function estimatedDeliveryInfo({ estimatedDeliveryMonth, estimatedDeliveryDay }: BookingBean): string {
+type Delivery = Pick<BookingBean, 'estimatedDeliveryMonth' | 'estimatedDeliveryDay'>
+
+/** Of a booking, or of one car of a fleet. */
+export function estimatedDeliveryInfo({ estimatedDeliveryMonth, estimatedDeliveryDay }: Delivery): string {
   return `${estimatedDeliveryMonth?.title ?? 'No estimated delivery'} ${estimatedDeliveryDay?.title ?? ''}`
 }
 
@@ -47,6 +50,11 @@ type Buyer = Pick<BookingBean, 'category' | 'compName' | 'firstName' | 'lastName
 export function getBookingDisplayName({ category, compName, firstName, lastName }: Buyer): string {
   const isCompany = match(category?.value, 'company') || match(category?.value, 'government')
   return (isCompany ? compName : splitByComma([firstName, lastName], ' '))?.toUpperCase() || '-'
+}
+
+/** The dealer's system gives the number, once the approved booking has its letter there. */
+export function bookingNoInfo({ bookingStatus, bookingNo }: Pick<BookingBean, 'bookingStatus' | 'bookingNo'>) {
+  return bookingStatus === BookingStatus.TULM_SM_APPROVED ? 'Attach LOU in DMS to generate' : bookingNo
 }
 
 /** Whether it waits for the manager or for the customer's signature. */

@@ -2,9 +2,11 @@ import type { ComponentType } from 'react'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import type { DataResult } from '../../qel/core/DataResult'
 import type { BookingBean } from '../BookingBean'
-import { validateBookingDetail, validateVehicleDetail } from '../bookingChecks'
+import { validateBookingDetail, validateSummary, validateVehicleDetail } from '../bookingChecks'
 import { getBookingSteps } from '../bookingSteps'
+import { BookingInfoCard } from '../summary/BookingInfoCard'
 import { BookingDetailsStep } from './BookingDetailsStep'
+import { SummaryStep } from './SummaryStep'
 import { VehicleDetailsStep } from './VehicleDetailsStep'
 
 export interface BookingStep {
@@ -25,11 +27,12 @@ export interface StepProps {
   readonly onEdit: (step: BookingFlowStep) => void
 }
 
-const { BOOKING_DETAILS, VEHICLE_DETAILS } = BookingFlowStep
+const { BOOKING_DETAILS, VEHICLE_DETAILS, SUMMARY_DETAILS } = BookingFlowStep
 
 const STEPS: readonly BookingStep[] = [
-  { step: BOOKING_DETAILS, Content: BookingDetailsStep, check: validateBookingDetail, Card: null },
+  { step: BOOKING_DETAILS, Content: BookingDetailsStep, check: validateBookingDetail, Card: BookingInfoCard },
   { step: VEHICLE_DETAILS, Content: VehicleDetailsStep, check: validateVehicleDetail, Card: null },
+  { step: SUMMARY_DETAILS, Content: SummaryStep, check: validateSummary, Card: null },
 ]
 
 /** The steps of a booking, in their order. */

@@ -1,10 +1,10 @@
 import { CarFront, Warehouse } from 'lucide-react'
 import { ALL_PAYMENT_METHODS } from '../../masterdata/saleLists'
-import { BookingStatus } from '../../model/BookingStatus'
 import { color } from '../../model/color'
 import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
 import { AppSaleCard, AppSaleFact } from '../../widgets/cards/AppSaleCard'
 import { EvIcon } from '../../widgets/icons/EvIcon'
+import { bookingNoInfo } from '../bookingTexts'
 import styles from './LIBooking.module.css'
 import type { ListedBooking } from './ListedBooking'
 
@@ -12,7 +12,6 @@ import type { ListedBooking } from './ListedBooking'
 export function LIBooking({ bean: booking, onItemClick }: QELListItemProps<ListedBooking>) {
   const { bookingType, bookingStatus, paymentMethod } = booking
   const isFleet = bookingType === 'FLEET'
-  const waitsForNumber = bookingStatus === BookingStatus.TULM_SM_APPROVED
   return (
     <AppSaleCard
       adviser={booking.saName}
@@ -31,10 +30,7 @@ export function LIBooking({ bean: booking, onItemClick }: QELListItemProps<Liste
       ) : (
         <>
           <strong>{booking.interestedModels || '-'}</strong>
-          <AppSaleFact
-            label="Booking No."
-            text={waitsForNumber ? 'Attach LOU in DMS to generate' : booking.bookingNo}
-          />
+          <AppSaleFact label="Booking No." text={bookingNoInfo(booking)} />
           <AppSaleFact label="Ref. No." text={booking.bookingReferenceNo} />
         </>
       )}

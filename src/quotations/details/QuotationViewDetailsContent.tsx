@@ -27,7 +27,7 @@ export function QuotationViewDetailsContent({ quotation }: { quotation: Quotatio
         {isCSM() && <QuotationStatusStrip quotation={quotation} />}
       </section>
       <div key={vehicle.id} className={`${styles.price} ${layout.appearing}`}>
-        <PriceSheet vehicle={vehicle} type="QUOTATION" />
+        <PriceSheet className={layout.card} vehicle={vehicle} type="QUOTATION" />
         {isCSM() && (
           <dl className={`${layout.card} ${layout.details}`}>
             <AppDetail label="Remark" text={vehicle.remarks} />

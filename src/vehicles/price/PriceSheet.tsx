@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
 import { writeRounding } from '../../api/BookingPrice'
-import layout from '../../widgets/layout.module.css'
 import type { AddVehicleType } from './AddVehicleType'
 import styles from './PriceForm.module.css'
 import { Amount, PriceRow, TotalRow } from './PriceRow'
@@ -11,15 +10,17 @@ import type { VehiclePricingBean } from './VehiclePricingBean'
 interface PriceSheetProps {
   readonly vehicle: VehicleBean
   readonly type: Exclude<AddVehicleType, 'CONTACT_INTEREST'>
+  readonly className?: string
 }
 
 /** The whole price of a car, to read only. */
 export const PriceSheet = observer(function PriceSheet({
   vehicle: { vehiclePricing: pricing },
   type,
+  className = '',
 }: PriceSheetProps) {
   return (
-    <section className={`${layout.card} ${styles.lines}`} aria-label="Price">
+    <section className={`${styles.lines} ${className}`} aria-label="Price">
       <p className={styles.currency}>RM</p>
       <Lines lines={CAR_LINES} pricing={pricing} />
       <TotalRow label="Total Amount" value={pricing.totalAmount} />

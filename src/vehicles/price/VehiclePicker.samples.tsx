@@ -29,7 +29,7 @@ export function BookedPrice() {
   })
   return (
     <div className={layout.page}>
-      <PriceSheet vehicle={vehicle} type="BOOKING" />
+      <PriceSheet className={layout.card} vehicle={vehicle} type="BOOKING" />
     </div>
   )
 }

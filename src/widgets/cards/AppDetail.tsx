@@ -4,14 +4,18 @@ interface AppDetailProps {
   readonly label: string
   /** A dash stands for one that is missing. */
   readonly text: string | null | undefined
+  /** Tells a status apart. */
+  readonly color?: string
 }
 
 /** One fact of a record, in a `dl`. */
-export function AppDetail({ label, text }: AppDetailProps) {
+export function AppDetail({ label, text, color }: AppDetailProps) {
   return (
     <div className={styles.detail}>
       <dt>{label}</dt>
-      <dd className={styles.text}>{text || '-'}</dd>
+      <dd className={styles.text} style={{ color }}>
+        {text || '-'}
+      </dd>
     </div>
   )
 }

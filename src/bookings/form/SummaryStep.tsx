@@ -1,0 +1,13 @@
+import { AppFormTips } from '../../widgets/notices/AppFormTips'
+import { SummaryCards } from '../summary/SummaryCards'
+import type { StepProps } from './steps'
+
+/** All that was entered, to review, sign and send. */
+export function SummaryStep(props: StepProps) {
+  return (
+    <>
+      <AppFormTips text="Almost done! Please review, sign and submit. You can edit specific sections by tapping on Edit" />
+      <SummaryCards {...props} />
+    </>
+  )
+}
