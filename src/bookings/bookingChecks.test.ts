@@ -2,10 +2,13 @@ import { expect, test } from 'vitest'
 import { ContactNumberBean } from '../model/ContactNumberBean'
 import { entry } from '../model/entry'
 import type { DataResult } from '../qel/core/DataResult'
+import { carModel } from '../vehicles/models/CarModelBean'
+import { VehicleBean } from '../vehicles/price/VehicleBean'
 import { BookingBean } from './BookingBean'
 import {
   validateBookingDetail,
   validateCompanyDetail,
+  validateFleetVehicles,
   validateIndividualDetail,
   validatePurchaserDetail,
 } from './bookingChecks'
@@ -74,6 +77,15 @@ const PURCHASER: Steps = [
   ['Please enter your email.', { purchaserEmail: 'lim' }],
   ['Please enter a valid email.', { purchaserEmail: 'lim@example.com' }],
 ]
+const model = carModel({ modelGroupId: 'M' })
+const car = (fields: Partial<VehicleBean> = {}) =>
+  Object.assign(new VehicleBean(), { model, variant: model, ...fields })
+const complete = { estimatedDeliveryMonth: any, estimatedDeliveryDay: any, exciseYear: any }
+const CARS: Steps = [
+  ['You have not added any vehicle yet', { fleetVehicles: [car(complete), car({ variant: null })] }],
+  ['Please select a model', { fleetVehicles: [car(complete), car()] }],
+  ['Please select estimated delivery month', { fleetVehicles: [car(complete), car(complete)] }],
+]
 const CONSENT: Steps = [['Please agree to the PDPA.', { pdpaIndicator: true }]]
 
 test.each<[string, (booking: BookingBean) => DataResult, Partial<BookingBean>, Steps]>([
@@ -83,6 +95,7 @@ test.each<[string, (booking: BookingBean) => DataResult, Partial<BookingBean>, S
   ['the buyer of a fleet', validateIndividualDetail, { bookingType: 'FLEET' }, PERSON],
   ['a company', validateCompanyDetail, {}, COMPANY],
   ['who buys for a company', validatePurchaserDetail, {}, [...PURCHASER, ...CONSENT]],
+  ['the cars of a fleet', validateFleetVehicles, { bookingType: 'FLEET' }, CARS],
   ['who buys a fleet', validatePurchaserDetail, { bookingType: 'FLEET' }, [...PURCHASER, ...CONSENT]],
 ])('%s is asked for one thing after the other', (_, validate, start, steps) => {
   const booking = new BookingBean(start)

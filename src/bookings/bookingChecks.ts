@@ -7,6 +7,7 @@ import { isOthers } from '../prospects/others'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { match } from '../qel/core/QELStringUtil'
 import { isEvCarSalesperson, isHQ08 } from '../user/UserBloc'
+import { faultOfVehicle } from '../vehicles/fleet/faultOfVehicle'
 import { mayBook } from '../vehicles/price/mayBook'
 import type { BookingBean } from './BookingBean'
 
@@ -94,6 +95,14 @@ export const validateVehicleDetail = checkBy([
   [(booking) => lacksRefDealer(booking) && !isHQ08() && !isEvCarSalesperson(), NOT_ALLOWED],
   [lacksRefDealer, 'Please select reference dealer.'],
 ])
+
+/** The cars of a fleet are complete one by one. */
+export const validateFleetVehicles: Check = (booking) => {
+  const result = validateVehicleDetail(booking)
+  const faults = booking.fleetVehicles.map((vehicle) => faultOfVehicle(vehicle, 'BOOKING', booking))
+  const fault = result.success && faults.find((each) => each !== null)
+  return fault ? failed(fault) : result
+}
 
 /** A check that answers with the words of the first broken rule. */
 function checkBy(rules: readonly Rule[]): Check {

@@ -2,10 +2,11 @@ import type { ComponentType } from 'react'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import type { DataResult } from '../../qel/core/DataResult'
 import type { BookingBean } from '../BookingBean'
-import { validateBookingDetail, validateSummary, validateVehicleDetail } from '../bookingChecks'
+import { validateBookingDetail, validateFleetVehicles, validateSummary, validateVehicleDetail } from '../bookingChecks'
 import { getBookingSteps } from '../bookingSteps'
 import { BookingInfoCard } from '../summary/BookingInfoCard'
 import { BookingDetailsStep } from './BookingDetailsStep'
+import { FleetVehiclesStep } from './FleetVehiclesStep'
 import { SummaryStep } from './SummaryStep'
 import { VehicleDetailsStep } from './VehicleDetailsStep'
 
@@ -35,9 +36,15 @@ const STEPS: readonly BookingStep[] = [
   { step: SUMMARY_DETAILS, Content: SummaryStep, check: validateSummary, Card: null },
 ]
 
+/** What a fleet has in place of it. */
+const FLEET_STEPS = new Map<BookingFlowStep, Partial<BookingStep>>([
+  [VEHICLE_DETAILS, { Content: FleetVehiclesStep, check: validateFleetVehicles }],
+])
+
 /** The steps of a booking, in their order. */
-export function describeSteps({ bookingType, category }: BookingBean): BookingStep[] {
-  return getBookingSteps(bookingType, category?.payload).flatMap(
-    (step) => STEPS.find((each) => each.step === step) ?? [],
-  )
+export function describeSteps({ bookingType, isFleet, category }: BookingBean): BookingStep[] {
+  return getBookingSteps(bookingType, category?.payload).flatMap((step) => {
+    const described = STEPS.find((each) => each.step === step)
+    return described ? { ...described, ...(isFleet && FLEET_STEPS.get(step)) } : []
+  })
 }

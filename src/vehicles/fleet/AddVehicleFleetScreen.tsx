@@ -8,27 +8,19 @@ import { overlay, toast } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
-import { mayBook } from '../price/mayBook'
 import { VehicleBean } from '../price/VehicleBean'
 import { VehiclePicker } from '../price/VehiclePicker'
 import styles from './AddVehicleFleetScreen.module.css'
+import { faultOfVehicle } from './faultOfVehicle'
 
 /** The form of one car of a fleet. It works on a copy: only "Add to Fleet" hands the changes over. */
 export function AddVehicleFleetScreen({ vehicle: given, type, terms = null }: Screens['AddVehicleFleet']) {
   const [vehicle] = useState(() => given?.copy() ?? new VehicleBean())
   const [check] = useState(() => new AppFormCheck())
 
-  const faultOf = ({ model, estimatedDeliveryMonth, estimatedDeliveryDay, exciseYear }: VehicleBean) => {
-    if (!model) return 'Please select a model'
-    if (type !== 'BOOKING') return null
-    if (!mayBook(model, terms)) return 'Not allowed to book this vehicle'
-    if (!estimatedDeliveryMonth) return 'Please select estimated delivery month'
-    if (!estimatedDeliveryDay) return 'PLease select estimated delivery day'
-    return exciseYear ? null : 'Please select excise year'
-  }
   const save = () => {
     const isFilled = check.validate()
-    const fault = faultOf(vehicle)
+    const fault = faultOfVehicle(vehicle, type, terms)
     if (fault) toast(fault)
     else if (isFilled) QELNavigator.popWithResult(vehicle)
   }

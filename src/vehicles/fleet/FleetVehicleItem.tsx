@@ -11,6 +11,8 @@ import { useSwipeAway } from './useSwipeAway'
 
 interface FleetVehicleItemProps {
   readonly vehicle: VehicleBean
+  /** What it still lacks. */
+  readonly fault: string | null
   readonly onEdit: () => unknown
   readonly onRemove: () => void
 }
@@ -18,6 +20,7 @@ interface FleetVehicleItemProps {
 /** One car of a fleet. A tap opens its form, a swipe takes it off the list. */
 export const FleetVehicleItem = observer(function FleetVehicleItem({
   vehicle,
+  fault,
   onEdit,
   onRemove,
 }: FleetVehicleItemProps) {
@@ -39,6 +42,7 @@ export const FleetVehicleItem = observer(function FleetVehicleItem({
             <span>{name}</span>
             <strong className={styles.color}>{color?.colorDesc}</strong>
             <strong className={styles.price}>RM {formatMoney(vehiclePricing.totalSalesPrice)}</strong>
+            {fault && <span className={styles.fault}>{fault}</span>}
           </span>
           <ChevronRight className={styles.arrow} size={24} />
         </QELButton>

@@ -10,6 +10,7 @@ import type { SaleTerms } from '../price/SaleTerms'
 import type { VehicleBean } from '../price/VehicleBean'
 import { FleetVehicleItem } from './FleetVehicleItem'
 import styles from './FleetVehicles.module.css'
+import { faultOfVehicle } from './faultOfVehicle'
 
 interface FleetVehiclesProps {
   /** The list of the record that the cars belong to. It is changed in place. */
@@ -63,6 +64,7 @@ export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, t
               <FleetVehicleItem
                 key={keyOf(vehicle)}
                 vehicle={vehicle}
+                fault={faultOfVehicle(vehicle, type, terms)}
                 onEdit={() => edit(vehicle)}
                 onRemove={() => remove(vehicle)}
               />

@@ -1,0 +1,15 @@
+import type { AddVehicleType } from '../price/AddVehicleType'
+import { mayBook } from '../price/mayBook'
+import type { SaleTerms } from '../price/SaleTerms'
+import type { VehicleBean } from '../price/VehicleBean'
+
+/** What one car of a fleet still lacks, in words for the user. Those that were quoted have no delivery yet. */
+export function faultOfVehicle(vehicle: VehicleBean, type: AddVehicleType, terms: SaleTerms | null): string | null {
+  const { model, estimatedDeliveryMonth, estimatedDeliveryDay, exciseYear } = vehicle
+  if (!model) return 'Please select a model'
+  if (type !== 'BOOKING') return null
+  if (!mayBook(model, terms)) return 'Not allowed to book this vehicle'
+  if (!estimatedDeliveryMonth) return 'Please select estimated delivery month'
+  if (!estimatedDeliveryDay) return 'PLease select estimated delivery day'
+  return exciseYear ? null : 'Please select excise year'
+}
