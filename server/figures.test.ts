@@ -131,6 +131,17 @@ test('the lines of a team add up to its dashboard, the manager’s own among the
   }
 })
 
+test('a team has colleagues of one name, and some without a target', async () => {
+  await server.actAs(MANAGER)
+  const query = new URLSearchParams({ role: 'Sales Manager', referenceId: 'KT01', bookingStatus: 'NEW' })
+  const { bookings } = await ask('GET', `amrmtm/getBookings?${query}`)
+  const distinct = (key: string) => new Set(bookings.map((row: Record<string, string>) => row[key])).size
+  expect(distinct('referenceId')).toBe(bookings.length)
+  expect(distinct('name')).toBe(bookings.length - 1)
+  expect(distinct('target')).toBeGreaterThan(2)
+  expect(bookings).toContainEqual(expect.objectContaining({ target: '0' }))
+})
+
 test.each([
   ['Top Management', '700808107777', ['Dealer', 'Sales Advisor']],
   ['Regional Manager', '740707076666', ['Area', 'Dealer', 'Sales Advisor']],

@@ -2,6 +2,7 @@ import type { ApiRequest } from './ApiRequest'
 import type { Data } from './Data'
 import type { Booking } from './data/bookings'
 import type { Contact } from './data/contacts'
+import { type Targets, targetsOf } from './data/targets'
 import { isSeller, type Member } from './staff'
 
 /** What is counted. */
@@ -18,12 +19,11 @@ export function readFilter({ year, month, evFilter }: ApiRequest['query']): Omit
   return { period, evFilter }
 }
 
-/** What a seller should reach in a month. */
-const TARGETS = { prospects: 8, testDrives: 3, bookings: 3, registrations: 2 }
-
-export function targetOf(kind: keyof typeof TARGETS, { members, period }: Pick<Scope, 'members' | 'period'>): number {
+export function targetOf(kind: keyof Targets, { members, period }: Pick<Scope, 'members' | 'period'>): number {
   const months = period.length === 'yyyy-MM'.length ? 1 : 12
-  return TARGETS[kind] * months * members.filter(isSeller).length
+  return members
+    .filter(isSeller)
+    .reduce((sum, { icNumber, profile }) => sum + targetsOf(icNumber, profile?.designation ?? '')[kind] * months, 0)
 }
 
 function isOfKind({ evFilter }: Scope, { evStatus, status }: Pick<Booking, 'evStatus' | 'status'>): boolean {

@@ -21,7 +21,7 @@ const COLLEAGUES: Record<DealerCode, [ic: string, name: string, callingName: str
     ['930417145118', 'Siew Hui Min', 'Hui Min'],
     ['860802145121', 'Khairul Anwar bin Sabtuan', 'Khairul'],
     ['981225105136', 'Balqis binti Norhisyam', 'Balqis'],
-    ['950216145321', 'Hairul Nizam bin Sarimon', 'Hairul'],
+    ['950216145321', 'Khairul Anwar bin Sabtuan', 'Khairul'], // like his colleague above
     ['920908145332', 'Wee Jing Yi', 'Jing Yi'],
     ['880623145343', 'Thinagaran a/l Muthusamy', 'Thinagaran'],
     ['990117105354', 'Nurul Ain binti Bahtiar', 'Ain'],

@@ -9,7 +9,7 @@ import { makeCustomer } from './people'
 import { preBookings } from './preBookings'
 import { type Random, random } from './random'
 import { rareSales } from './rareSales'
-import { book, WAITING } from './sale'
+import { book, type Sale, WAITING } from './sale'
 import { sampleSellers } from './sellers'
 import { isLarge } from './size'
 
@@ -56,7 +56,8 @@ export const sampleBookings = daily<Booking>(() => {
       chance,
     )
   })
-  return [...sales, ...preBookings(), ...rareSales(), ...(isLarge ? manyBookings() : [])].map(numbered)
+  const others = isLarge ? manyBookings() : regularSales()
+  return [...sales, ...preBookings(), ...rareSales(), ...others].map(numbered)
 })
 
 function numbered(booking: Booking, index: number): Booking {
@@ -86,20 +87,45 @@ function buyerInTurn(turn: number, contact: Contact, chance: Random): Buyer {
   }
 }
 
+/** One after the other month most advisers sell something, so that a team comes near its target. */
+function regularSales(): Booking[] {
+  const chance = random('regular sales')
+  const sales = sampleSellers()
+    .filter(({ share }) => share > 0)
+    .flatMap((seller) =>
+      Array.from({ length: 6 }, (_, month) => month).flatMap((month) =>
+        Array.from({ length: chance.pick([0, 1, 1, 1, 2]) }, () => ({
+          seller,
+          daysAgo: month * 30 + chance.int(0, 29),
+        })),
+      ),
+    )
+  return toStrangers('regular', sales, chance)
+}
+
 /** Of one dealer, and so of one manager. */
 function manyBookings(): Booking[] {
   const chance = random('many bookings')
   const sellers = sampleSellers().filter(({ dealerCode, share }) => dealerCode === 'KT01' && share > 0)
-  return Array.from({ length: LARGE_COUNT }).flatMap((_, index) => {
-    const daysAgo = chance.int(0, 300)
+  const sales = Array.from({ length: LARGE_COUNT }, () => ({
+    seller: chance.pick(sellers),
+    daysAgo: chance.int(0, 300),
+  }))
+  return toStrangers('many', sales, chance)
+}
+
+/** Cars for people who are in nobody's contacts: an adviser may book without picking one. */
+function toStrangers(name: string, sales: Pick<Sale, 'seller' | 'daysAgo'>[], chance: Random): Booking[] {
+  return sales.flatMap(({ seller, daysAgo }, index) => {
     const steps = daysAgo < 7 ? WAITING : daysAgo < 35 ? ON_THE_WAY : SETTLED
-    const buyer = personBuyer(describePerson(makeCustomer(chance, 'KT01'), chance, false))
+    const isElectric = seller.sellsElectricCars && index % 2 === 0
+    const buyer = personBuyer(describePerson(makeCustomer(chance, seller.dealerCode), chance, isElectric))
     const sale = {
-      seller: chance.pick(sellers),
-      buyer: { ...buyer, leadId: `many-${index + 1}` },
+      seller,
+      buyer: { ...buyer, leadId: `${name}-${index + 1}` },
       status: chance.pick(steps),
       turn: index,
-      isElectric: false,
+      isElectric,
       daysAgo,
       size: 1,
     }

@@ -33,7 +33,6 @@ const listRare = (): RareSale[] => [
   { seller: DANISH, buyer: personBuyer, status: 'PEN', daysAgo: 20 },
 ]
 
-/** The buyers are in nobody's contacts: an adviser may book without picking one. */
 export function rareSales(): Booking[] {
   const chance = random('rare sales')
   const sellers = sampleSellers()

@@ -97,6 +97,7 @@ const STAFF: Staff[] = [
     role: 'Sales Manager',
     about: 'Head office: sees every dealer',
     dealer: 'HQ08',
+    sellsElectricCars: true,
   },
   {
     ic: '760606085555',
@@ -153,6 +154,7 @@ const STAFF: Staff[] = [
     role: 'Sales Manager',
     about: 'Corporate sales: approves quotations for companies',
     dealer: 'HQ08',
+    sellsElectricCars: true,
     differs: { isCSM: true },
   },
 ]

@@ -88,7 +88,7 @@ export const leadOperations: Operation[] = [
       for (const booking of bookings) {
         const advisers = advisersBeside(data, booking.salesPersonId)
         const adviser = fewest(advisers, ({ icNumber }) =>
-          data.bookings.rows.filter((row) => row.salesPersonId === icNumber),
+          data.bookings.rows.filter((row) => row.bookingStatus === 'PRE_BOOKING' && row.salesPersonId === icNumber),
         )
         if (adviser) assignBooking(data, booking, adviser, user)
       }
