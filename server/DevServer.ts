@@ -8,6 +8,7 @@ import { createData, type Data } from './Data'
 import { answerFile } from './files/answerFile'
 import { type Call, type Operation, readParams } from './Operation'
 import { operations } from './operations'
+import { PushProvider } from './PushProvider'
 import { RequestLog } from './RequestLog'
 
 /**
@@ -15,7 +16,12 @@ import { RequestLog } from './RequestLog'
  * Each call gives a server of its own, which keeps everything in memory.
  */
 export function createDevServer(): (req: IncomingMessage, res: ServerResponse, next: () => void) => void {
-  const server: Server = { data: createData(), log: new RequestLog(), rules: new AnswerRules() }
+  const server: Server = {
+    data: createData(),
+    log: new RequestLog(),
+    rules: new AnswerRules(),
+    pushes: new PushProvider(),
+  }
 
   return (req, res, next) => {
     const [, area, path = ''] = /^\/(api|dev)\/([^?]*)/.exec(req.url ?? '') ?? []
@@ -32,6 +38,9 @@ export function createDevServer(): (req: IncomingMessage, res: ServerResponse, n
 }
 
 async function answerControl(server: Server, req: IncomingMessage, res: ServerResponse, path: string) {
+  const [, device] = /^push\/(.+)$/.exec(path) ?? []
+  if (device) return server.pushes.connect(device, res)
+
   const body = await readBytes(req)
   send(res, control(server, req.method ?? 'GET', path, body.toString()))
 }

@@ -3,12 +3,15 @@ import { type AnswerRule, type AnswerRules, faultOfRule } from './AnswerRules'
 import type { Collection } from './Collection'
 import type { Data } from './Data'
 import { ownEntry } from './ownEntry'
+import { faultOfPush, type Push, type PushProvider } from './PushProvider'
+import { publishNotice } from './publishNotice'
 import type { RequestLog } from './RequestLog'
 
 export interface Server {
   data: Data
   log: RequestLog
   rules: AnswerRules
+  pushes: PushProvider
 }
 
 type Control = (server: Server, body: string) => Answer
@@ -23,10 +26,20 @@ const CONTROLS: Record<string, Record<string, Control>> = {
     },
   },
   reset: {
-    POST: ({ data, rules }) => {
+    POST: ({ data, rules, pushes }) => {
       for (const collection of Object.values(data)) collection.reset()
       rules.clear()
+      pushes.clear()
       return done
+    },
+  },
+  push: {
+    POST: ({ data, pushes }, body) => {
+      const push = parse(body) as Push
+      const fault = faultOfPush(data, push)
+      if (fault) return problem(400, fault)
+      publishNotice(data, push)
+      return ok({ success: true, devices: pushes.send(data, push) })
     },
   },
   answers: {

@@ -2,16 +2,21 @@ import { isObject } from '../../src/qel/core/isObject'
 import { accepted, refused } from '../Answer'
 import { readParts, readTexts } from '../ApiRequest'
 import { BadRequest } from '../BadRequest'
+import type { Data } from '../Data'
 import type { Operation } from '../Operation'
 
 const NOTIFICATIONS = 'enable_notification'
+
+/** Who has never said otherwise gets notifications. */
+export function getsNotifications({ settings }: Data, username: string | null): boolean {
+  return settings.find(`${username} ${NOTIFICATIONS}`)?.settingValue !== 'false'
+}
 
 /** The user's own settings, signature and words to the office. */
 export const userOperations: Operation[] = [
   {
     address: 'php GET users/getSetting',
-    answer: ({ data }, { username }) =>
-      accepted({ settingValue: data.settings.find(`${username} ${NOTIFICATIONS}`)?.settingValue ?? 'true' }),
+    answer: ({ data }, { username }) => accepted({ settingValue: `${getsNotifications(data, username)}` }),
   },
   {
     address: 'php POST users/updateSetting',

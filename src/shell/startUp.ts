@@ -1,5 +1,6 @@
 import { AppDatabase } from '../db/AppDatabase'
 import { getManipulator } from '../db/DataFactory'
+import { setupOneSignal } from '../notifications/setupOneSignal'
 import { type DataResult, succeeded } from '../qel/core/DataResult'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { wait } from '../qel/core/QELCodeUtil'
@@ -31,8 +32,8 @@ export async function startUp(): Promise<DataResult<unknown>> {
   await QELSharedPref.build({ appName: 'TULM+' })
   const loadFirstScreen = async () =>
     (await isLoggedIn()) ? import('./sync/SyncingScreen') : import('./signIn/LoginScreen')
-  // Without the database the app cannot work.
-  const [opened] = await Promise.all([QELDatabase.build(AppDatabase), loadFirstScreen()])
+  // Without the database the app cannot work. A push that comes now waits for it.
+  const [opened] = await Promise.all([QELDatabase.build(AppDatabase), loadFirstScreen(), setupOneSignal()])
   if (!opened.success) return opened
 
   await wait(SPLASH_AFTER_START)

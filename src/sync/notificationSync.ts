@@ -3,7 +3,7 @@ import type { EventSync, NotificationSync } from '../api/synchronisation'
 import { database } from '../db/AppDatabase'
 import { EventDBEnt } from '../db/calendar'
 import { AnnouncementDBEnt, GeneralNotificationDBEnt, MemoDBEnt } from '../db/notifications'
-import { randomUUID } from '../qel/core/QELStringUtil'
+import { randomUUID, toText } from '../qel/core/QELStringUtil'
 import { equals, isNull, or } from '../qel/database/QELDBQuery'
 import { keepReadMarks } from './keepReadMarks'
 import { type Clear, type SyncGroup, type SyncOptions, synchronise } from './synchronise'
@@ -32,17 +32,13 @@ export function syncGeneralNotification(push: { readonly data: Readonly<Record<s
   const { type, header, body, extra } = push.data
   const row = GeneralNotificationDBEnt.newInstance({
     id: randomUUID(),
-    type: textOf(type),
-    header: textOf(header),
-    body: textOf(body),
-    extra: textOf(extra),
+    type: toText(type),
+    header: toText(header),
+    body: toText(body),
+    extra: toText(extra),
     dateTime: new Date(),
   })
   return database().save(GeneralNotificationDBEnt, row)
-}
-
-function textOf(value: unknown): string {
-  return typeof value === 'object' && value !== null ? JSON.stringify(value) : `${value ?? ''}`
 }
 
 /** How many messages the user has not opened yet; with `sync`, those that came in the meantime included. */

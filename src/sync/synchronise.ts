@@ -8,6 +8,7 @@ import { isNullOrEmpty } from '../qel/core/QELStringUtil'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { and, type Condition, equals } from '../qel/database/QELDBQuery'
 import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
+import { clearOpenedPush } from '../user/openedPush'
 import { clearProfileImage } from '../user/ProfileImage'
 
 const TAG = 'SyncBloc'
@@ -141,13 +142,14 @@ export function dropLateAnswers(): void {
 }
 
 /**
- * Removes all that belongs to a user: the server's data, drafts that were never sent, the photo and the
- * choice of notifications. Answers that are still on their way are dropped. False when anything is left.
+ * Removes all that belongs to a user: the server's data, drafts that were never sent, the photo, the choice of
+ * notifications and what was tapped among them. Answers that are still on their way are dropped. False when anything is
+ * left.
  */
 export function clearAllRecords(): Promise<boolean> {
   dropLateAnswers()
   const done = clearAllTables().then(async (isCleared) => {
-    await Promise.all([clearProfileImage(), UserService.saveNotiPref(false)])
+    await Promise.all([clearProfileImage(), clearOpenedPush(), UserService.saveNotiPref(false)])
     return isCleared
   })
   const result = done.catch((error) => {

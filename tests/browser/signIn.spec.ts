@@ -10,7 +10,7 @@ test('a user signs in, is still signed in after a reload, and signs out', async 
   await signIn(page, ADVISER)
   await expect(greeting(page)).toBeVisible()
 
-  const [login] = await server.requests()
+  const login = (await server.requests()).find(({ path }) => path === 'login')
   expect(login).toMatchObject({
     api: 'java',
     path: 'login',

@@ -29,9 +29,11 @@ for (const { role, number, wanted } of [
     await expect(progress).toHaveAttribute('aria-valuenow', `${wanted.length - 1}`)
     await expect(progress).toHaveAttribute('aria-valuetext', 'Loading cars and prices')
 
-    const asked = (await server.requests()).slice(1)
-    expect(asked).toHaveLength(wanted.length)
-    expect(asked).toEqual(expect.arrayContaining(wanted.map((request) => expect.objectContaining(request))))
+    const requests = await server.requests()
+    const asked = requests.slice(requests.findIndex(({ path }) => path === 'login') + 1)
+    const expected = [...wanted, { path: 'registerGcm' }]
+    expect(asked).toHaveLength(expected.length)
+    expect(asked).toEqual(expect.arrayContaining(expected.map((request) => expect.objectContaining(request))))
     await expect(home(page)).toHaveCount(0)
     letGo()
     await expect(home(page)).toBeVisible()

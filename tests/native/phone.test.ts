@@ -49,22 +49,38 @@ describe.each([
 
     const scripts = files.filter((file) => /\.(js|html|json)$/.test(file))
     expect(
-      scripts.filter((file) => /["'`/]dev\/(users|data|requests|answers|reset)/.test(read(`${app}/${file}`))),
+      scripts.filter((file) => /["'`/]dev\/(users|data|requests|answers|reset|push)/.test(read(`${app}/${file}`))),
     ).toEqual([])
   })
 })
 
 test('every plugin among the packages is in both projects', () => {
   const packages = Object.keys(JSON.parse(read('package.json')).dependencies)
-  const plugins = packages.filter((name) => JSON.parse(read(`node_modules/${name}/package.json`)).capacitor?.ios)
+  const partOf = (name: string) => JSON.parse(read(`node_modules/${name}/package.json`))
+  const plugins = packages.filter((name) => partOf(name).capacitor?.ios)
   expect(plugins).toContain('@capacitor-community/sqlite')
+  const olderPlugins = packages.filter((name) => partOf(name).cordova)
+  expect(olderPlugins).toEqual(['onesignal-cordova-plugin'])
 
   const android = JSON.parse(read(`${ANDROID}/assets/capacitor.plugins.json`)) as { pkg: string }[]
   expect(android.map(({ pkg }) => pkg).sort()).toEqual(plugins.sort())
+  expect(read(`${ANDROID}/res/xml/config.xml`)).toContain('com.onesignal.cordova.OneSignalPush')
+  expect(read('android/app/capacitor.build.gradle')).toContain('node_modules/onesignal-cordova-plugin/')
 
   const swiftPackage = read('ios/App/CapApp-SPM/Package.swift')
-  for (const name of plugins) expect(swiftPackage).toContain(`node_modules/${name}"`)
-  expect(JSON.parse(read(`${IOS}/capacitor.config.json`)).packageClassList).toHaveLength(plugins.length)
+  for (const name of [...plugins, ...olderPlugins]) expect(swiftPackage).toContain(`node_modules/${name}"`)
+  // One class stands for all of the older plugins.
+  expect(JSON.parse(read(`${IOS}/capacitor.config.json`)).packageClassList).toHaveLength(plugins.length + 1)
+})
+
+test('pushes reach the iOS app, and the push provider does not ask where the phone is', () => {
+  expect(read(`${IOS}/App.entitlements`)).toContain('<key>aps-environment</key>')
+  const signings = read('ios/App/App.xcodeproj/project.pbxproj').match(/CODE_SIGN_ENTITLEMENTS = .*/g)
+  expect(signings).toEqual(Array(2).fill('CODE_SIGN_ENTITLEMENTS = App/App.entitlements;'))
+  expect(readPropertyList(read(`${IOS}/Info.plist`)).UIBackgroundModes).toEqual(['remote-notification'])
+  for (const file of ['Package.swift', 'build-extras-onesignal.gradle']) {
+    expect(read(`node_modules/onesignal-cordova-plugin/${file}`)).toContain('oneSignalDisableLocation = true\n')
+  }
 })
 
 test("the page and Android's own parts have the colours of the theme", () => {

@@ -35,6 +35,11 @@ export function contains(text: string | null | undefined, part: string | null | 
   return text != null && part != null && text.includes(part)
 }
 
+/** Anything as a text, for values whose kind the sender chooses; an absent one is the empty text. */
+export function toText(value: unknown): string {
+  return typeof value === 'object' && value !== null ? JSON.stringify(value) : `${value ?? ''}`
+}
+
 export function capitalize(text: string): string {
   return text.slice(0, 1).toUpperCase() + text.slice(1)
 }

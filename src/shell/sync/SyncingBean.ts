@@ -2,6 +2,7 @@ import { makeAutoObservable } from 'mobx'
 import { database } from '../../db/AppDatabase'
 import { LeadCustomerDBEnt } from '../../db/contacts'
 import { ModelTypeDBEnt } from '../../db/vehicles'
+import { registerForPushes } from '../../notifications/setupOneSignal'
 import type { DataResult } from '../../qel/core/DataResult'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
@@ -42,6 +43,8 @@ export class SyncingBean {
 
   /** Ends when the user can go on, whatever has become of the steps. */
   async run(): Promise<void> {
+    // First of all, so that what is sent to the user before comes to this phone no more.
+    registerForPushes()
     const isFilled = [ModelTypeDBEnt, ...(isSA() ? [LeadCustomerDBEnt] : [])].every((table) =>
       database().lastSync(table),
     )
