@@ -1,3 +1,4 @@
+import { getDate, getDaysInMonth } from 'date-fns'
 import type { Event } from '../../src/api/notifications'
 import { TIME_7 } from '../times'
 import type { Wire } from '../Wire'
@@ -5,7 +6,7 @@ import { day } from './days'
 
 interface Campaign {
   title: string
-  venue: string
+  venue: string | null
   city: string
   state: string
   /** Days from today to the first day, and how many days it takes. */
@@ -29,10 +30,18 @@ const CAMPAIGNS: Campaign[] = [
   { title: 'Mall Roadshow', venue: 'Main Atrium', city: 'Kuala Lumpur', state: 'Kuala Lumpur', start: -6, days: 4 },
   { title: 'Open Day', venue: 'Showroom Kajang', city: 'Kajang', state: 'Selangor', start: -20, days: 1 },
   { title: 'Night Market Booth', venue: 'Jalan Pasar', city: 'Klang', state: 'Selangor', start: -38, days: 1 },
+  { title: 'Online Launch of the Kilat E60', venue: null, city: '', state: '', start: 5, days: 1 },
 ]
 
+/** Begins on the last day but one of this month, and goes on in the next. */
+function overTheEndOfTheMonth(): Campaign {
+  const today = new Date()
+  const start = getDaysInMonth(today) - getDate(today) - 1
+  return { title: 'Month End Sale', venue: 'All Showrooms', city: 'Shah Alam', state: 'Selangor', start, days: 5 }
+}
+
 export function sampleEvents(): Wire<Event>[] {
-  return CAMPAIGNS.map(({ title, venue, city, state, start, days }, index) => ({
+  return [...CAMPAIGNS, overTheEndOfTheMonth()].map(({ title, venue, city, state, start, days }, index) => ({
     campaignId: String(701 + index),
     title,
     venue,

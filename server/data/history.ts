@@ -2,12 +2,14 @@ import { addDays } from 'date-fns'
 import type { LeadActivity, LeadInterest } from '../../src/api/leadHistory'
 import type { Wire } from '../Wire'
 import { knownCompanies } from './companies'
-import { type Contact, knownContacts } from './contacts'
+import { type Contact, knownContacts, sampleContacts } from './contacts'
 import { daily } from './daily'
 import { daysSince, hoursLater, momentAgo, write } from './moments'
 import { samplePrices } from './prices'
 import { type Random, random } from './random'
 import { isElectric, RANGE } from './range'
+import { ADVISER } from './sellers'
+import { isLarge } from './size'
 import { sampleColors } from './vehicles'
 
 export type Activity = Wire<LeadActivity>
@@ -30,13 +32,29 @@ export const sampleActivities = daily<Activity>(() => {
       ? [...done, planned(contact, index % 5 === 0 ? 0 : chance.int(1, 20), chance)]
       : done
   })
-  return rows.map((row, index) => ({ leadActivityId: `activity-${index + 1}`, ...row }))
+  const all = isLarge ? [...rows, ...busyDays()] : rows
+  return all.map((row, index) => ({ leadActivityId: `activity-${index + 1}`, ...row }))
 })
+
+/** A thousand activities a month of one adviser: the last three months, this one and the next. */
+function busyDays() {
+  const chance = random('busy days')
+  const contacts = sampleContacts()
+    .filter(({ createdBy }) => createdBy === ADVISER)
+    .map((contact) => ({ contact, known: daysSince(contact.createdDate) }))
+  return Array.from({ length: 185 }, (_, day) => 62 - day).flatMap((inDays) => {
+    const known = contacts.filter((each) => each.known >= -inDays)
+    return Array.from({ length: 37 }, () => {
+      const { contact } = chance.pick(known)
+      return inDays > 0 ? planned(contact, inDays, chance) : past(contact, chance, -inDays)
+    })
+  })
+}
 
 type Subject = Pick<Contact, 'leadId' | 'salesPersonId' | 'createdDate'>
 
-function past(contact: Subject, chance: Random) {
-  const moment = momentAgo(chance.int(0, daysSince(contact.createdDate)), chance)
+function past(contact: Subject, chance: Random, daysAgo = chance.int(0, daysSince(contact.createdDate))) {
+  const moment = momentAgo(daysAgo, chance)
   const activity = chance.pick([...DONE, 'Test Drive', 'Appointment'])
   return { ...about(contact, moment), activity, activityType: 'Actual', activityDate: write(moment), reminder: null }
 }

@@ -2,6 +2,8 @@ import type { Announcement, Memo } from '../../src/api/notifications'
 import { TIME_6 } from '../times'
 import type { Wire } from '../Wire'
 import { day } from './days'
+import { nameOf, OFFERED } from './range'
+import { isLarge } from './size'
 
 interface Notice {
   daysAgo: number
@@ -12,6 +14,28 @@ interface Notice {
   /** For one dealer's staff alone. */
   dealer?: string
 }
+
+/** As it comes out of a spreadsheet: wider than any phone. */
+const PRICE_TABLE = `<table border="1" cellpadding="4" style="width:1100px;border-collapse:collapse">${[
+  [
+    'Model',
+    'Selling Price',
+    'Road Tax',
+    'Registration',
+    'Number Plate',
+    'HP Claim',
+    'Insurance',
+    'Stamp',
+    'On The Road',
+  ],
+  ...OFFERED.map(({ model, variant }) => {
+    const parts = [variant.price, 90, 150, 50, 50, Math.round(variant.price * 0.03), 10]
+    const total = parts.reduce((sum, part) => sum + part)
+    return [nameOf(model, variant), ...[...parts, total].map((amount) => amount.toLocaleString('en-US'))]
+  }),
+]
+  .map((cells) => `<tr>${cells.map((cell) => `<td nowrap>${cell}</td>`).join('')}</tr>`)
+  .join('')}</table>`
 
 const MEMOS: (Notice & { attachments?: string[] })[] = [
   {
@@ -60,6 +84,24 @@ const MEMOS: (Notice & { attachments?: string[] })[] = [
     title: 'Personal data of customers',
     text: ['Never send photos of identity cards by chat. Take them in the app, which sends them encrypted.'],
   },
+  {
+    daysAgo: 2,
+    time: '15:25',
+    title:
+      'Price list for all models and variants in Peninsular Malaysia, Sabah and Sarawak, with road tax, registration and insurance for individuals, companies and foreigners',
+    text: ['Valid until further notice. Prices in RM.', PRICE_TABLE],
+  },
+  {
+    daysAgo: 6,
+    time: '13:10',
+    title: 'Roadshow material',
+    text: [
+      '<p class="MsoNormal" style="margin-left:36pt"><span style="color:#C00000;font-size:18pt"><b>ORDER BY FRIDAY !!!</b></span></p>',
+      '<font color="blue">Banners, flags and brochures</font>&nbsp;can be ordered from the marketing department.',
+      '<img src="/api/images/models/kilat.svg" width="800" alt="The Kilat beside a charging station">',
+      'See <a href="/api/pages/brochures/kilat.html" target="_blank">the new brochure</a>, call <a href="tel:+60355512345">03-555 12345</a> or write to <a href="mailto:marketing@tulm.example?subject=Roadshow">marketing@tulm.example</a>.',
+    ],
+  },
 ]
 
 const ANNOUNCEMENTS: Notice[] = [
@@ -98,8 +140,18 @@ const ANNOUNCEMENTS: Notice[] = [
   },
 ]
 
+/** Nobody ever deletes a notice. */
+function formerNotices(title: string, text: string): Notice[] {
+  return Array.from({ length: isLarge ? 500 : 0 }, (_, index) => {
+    const daysAgo = 70 + index * 3
+    return { daysAgo, time: '09:00', title: `${title}, ${day(-daysAgo, '09:00', 'd MMMM yyyy')}`, text: [text] }
+  })
+}
+
 export function sampleMemos(): Wire<Memo>[] {
-  return MEMOS.map((memo, index) => ({
+  const former = formerNotices('Stock list', 'The list of <b>all branches</b> is with your manager.')
+  const memos: typeof MEMOS = [...MEMOS, ...former]
+  return memos.map((memo, index) => ({
     memoId: String(301 + index),
     ...toRecord(memo),
     attachments: memo.attachments ?? [],
@@ -108,7 +160,11 @@ export function sampleMemos(): Wire<Memo>[] {
 }
 
 export function sampleAnnouncements(): Wire<Announcement>[] {
-  return ANNOUNCEMENTS.map((notice, index) => ({ announcementId: String(201 + index), ...toRecord(notice) }))
+  const former = formerNotices('Winners of the week', 'Congratulations to all teams that reached their target.')
+  return [...ANNOUNCEMENTS, ...former].map((notice, index) => ({
+    announcementId: String(201 + index),
+    ...toRecord(notice),
+  }))
 }
 
 function toRecord({ daysAgo, time, title, text, dealer }: Notice) {
@@ -117,7 +173,7 @@ function toRecord({ daysAgo, time, title, text, dealer }: Notice) {
     priceListCode: null,
     dealerCode: dealer ?? null,
     title,
-    content: text.map((paragraph) => (paragraph.startsWith('<ul>') ? paragraph : `<p>${paragraph}</p>`)).join(''),
+    content: text.map((paragraph) => (/^<(ul|table|p)\b/.test(paragraph) ? paragraph : `<p>${paragraph}</p>`)).join(''),
     issueDate: date,
     userCategory: 'ALL',
     createdDate: date,

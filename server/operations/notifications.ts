@@ -1,6 +1,7 @@
+import type { Announcement } from '../../src/api/notifications'
 import { accepted } from '../Answer'
-import type { SampleUser } from '../data/users'
 import type { Operation } from '../Operation'
+import type { SyncedCollection } from '../SyncedCollection'
 import { now, readLastSync, TIME_T } from '../times'
 
 /** What the head office tells the dealers' staff. */
@@ -9,10 +10,18 @@ export const notificationOperations: Operation[] = [
     address: 'php POST syncNotifications',
     answer({ request, data }, user) {
       const since = readLastSync(request.body)
+      const read = <Row extends Notice>(notices: SyncedCollection<Row>) =>
+        notices
+          .changedSince(since)
+          .filter(({ dealerCode }) => dealerCode === null || dealerCode === user.dealerCode)
+          .map((notice) => ({
+            ...notice,
+            content: withWholeAddresses(notice.content, `http://${request.headers.host}`),
+          }))
       return accepted({
         lastSyncDate: now(TIME_T),
-        memos: data.memos.changedSince(since).filter(isFor(user)),
-        announcements: data.announcements.changedSince(since).filter(isFor(user)),
+        memos: read(data.memos),
+        announcements: read(data.announcements),
       })
     },
   },
@@ -26,6 +35,9 @@ export const notificationOperations: Operation[] = [
 ]
 
 /** Some notices are for one dealer's staff alone. */
-function isFor(user: SampleUser) {
-  return ({ dealerCode }: { dealerCode: string | null }) => dealerCode === null || dealerCode === user.dealerCode
+type Notice = Pick<Announcement, 'dealerCode' | 'content'>
+
+/** Notices are read in the app, which lies elsewhere. */
+function withWholeAddresses(html: string | null, origin: string): string | null {
+  return html?.replace(/(?<= (?:src|href)=")(?=\/)/g, origin) ?? null
 }
