@@ -1,0 +1,42 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx'
+import type { DataResult } from '../../qel/core/DataResult'
+import { errorText, logQEL } from '../../qel/core/logQEL'
+
+type Choice = readonly unknown[]
+
+/**
+ * Figures that only the server has, for what is chosen: month, cars, dealer. The last choice counts, however long its
+ * answer takes. When a load fails, the figures of the same choice stay; those of another one would be a lie.
+ */
+export class FiguresBloc<Figures> {
+  figures: Figures | null = null
+  /** The newest load gave nothing. */
+  hasFailed = false
+  private choiceOfFigures = ''
+  private newestCall = 0
+
+  constructor() {
+    makeAutoObservable<this, 'choiceOfFigures' | 'newestCall'>(this, {
+      figures: observableRef,
+      choiceOfFigures: false,
+      newestCall: false,
+    })
+  }
+
+  /** What was chosen are the parts that the figures depend on. */
+  async load(chosen: Choice, ask: () => Promise<DataResult<Figures>>): Promise<void> {
+    const call = ++this.newestCall
+    const answer = await ask().catch((error: unknown) => {
+      logQEL('FiguresBloc', `Figures could not be loaded : ${errorText(error)}`)
+      return null
+    })
+    if (call !== this.newestCall) return
+    const choice = JSON.stringify(chosen)
+    runInAction(() => {
+      this.hasFailed = !answer?.success || !answer.data
+      if (answer?.success && answer.data) this.figures = answer.data
+      else if (choice !== this.choiceOfFigures) this.figures = null
+      this.choiceOfFigures = choice
+    })
+  }
+}

@@ -1,0 +1,3 @@
+import { FiguresNotice } from './FiguresNotice'
+
+export const Failed = () => <FiguresNotice onPress={() => {}} />

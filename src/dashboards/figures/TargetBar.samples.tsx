@@ -1,0 +1,5 @@
+import { TargetBar } from './TargetBar'
+
+export const Begun = () => <TargetBar percentage={35} />
+export const Reached = () => <TargetBar percentage={140} />
+export const Nothing = () => <TargetBar percentage={0} />

@@ -1,0 +1,24 @@
+import { toFull } from './achievement'
+import styles from './TargetBar.module.css'
+
+interface TargetBarProps {
+  /** How much of the target is reached. More than all of it is a full bar. */
+  readonly percentage: number
+  /** In place of "70% of the target", for bars of something else. */
+  readonly label?: string
+  /** On a dark ground. */
+  readonly light?: boolean
+}
+
+/** A figure against its target, beside the numbers that say it. */
+export function TargetBar({ percentage, label, light }: TargetBarProps) {
+  return (
+    <span
+      role="img"
+      aria-label={label ?? `${Math.round(percentage)}% of the target`}
+      className={`${styles.bar} ${light ? styles.light : ''}`}
+    >
+      <span className={styles.reached} style={{ width: `${toFull(percentage)}%` }} />
+    </span>
+  )
+}
