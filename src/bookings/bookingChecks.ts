@@ -5,11 +5,11 @@ import { plainNric } from '../model/plainNric'
 import { isValidEmail } from '../prospects/isValidEmail'
 import { isOthers } from '../prospects/others'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
-import { match } from '../qel/core/QELStringUtil'
 import { isEvCarSalesperson, isHQ08 } from '../user/UserBloc'
 import { faultOfVehicle } from '../vehicles/fleet/faultOfVehicle'
 import { mayBook } from '../vehicles/price/mayBook'
 import type { BookingBean } from './BookingBean'
+import { isOtherIndustry } from './bookingTexts'
 
 type Check = (booking: BookingBean) => DataResult
 type Rule = [isBroken: (booking: BookingBean) => boolean, message: string]
@@ -61,10 +61,7 @@ export const validateCompanyDetail = checkBy([
   [(booking) => !booking.compName, 'Please enter company name.'],
   [(booking) => !booking.compRegNo, 'Please enter company registration no.'],
   [(booking) => !booking.compIndustry, 'Please select company industry.'],
-  [
-    (booking) => match(booking.compIndustry?.title, 'others (please specify)') && !booking.compIndustryOther,
-    'Please enter company industry (others).',
-  ],
+  [(booking) => isOtherIndustry(booking) && !booking.compIndustryOther, 'Please enter company industry (others).'],
   [(booking) => !booking.compType, 'Please select company type.'],
   [(booking) => !isNumberComplete(booking.compOfficeContact), 'Please enter your office tel no.'],
   [(booking) => isWrongNumber(booking.compOfficeContact), 'Please enter a valid office tel no.'],
@@ -125,7 +122,7 @@ function problemOfIdentity({ icNumber, jpjOwnerCategory }: BookingBean): string 
   return length < minLength ? `Minimum number of characters for ${label} is ${minLength}.` : null
 }
 
-const isForeigner = ({ jpjOwnerCategory }: BookingBean) =>
+export const isForeigner = ({ jpjOwnerCategory }: BookingBean) =>
   jpjOwnerCategory?.value === BookingJPJOwnerCategory.NON_MALAYSIAN.value
 
 const isNumberComplete = (number: ContactNumberBean | null) => Boolean(number?.code && number.mobileNo)

@@ -57,6 +57,20 @@ export function bookingNoInfo({ bookingStatus, bookingNo }: Pick<BookingBean, 'b
   return bookingStatus === BookingStatus.TULM_SM_APPROVED ? 'Attach LOU in DMS to generate' : bookingNo
 }
 
+/** Whether the tax number of a company's purchaser is asked for. A private fleet has that of the buyer. */
+export function isPurchaserTaxed({ category, isFleet }: BookingBean): boolean {
+  return isFleet ? match(category?.value, 'company') : !match(category?.value, 'government')
+}
+
+/** The company's industry, in own words where the list has none. */
+export function companyIndustryInfo(booking: BookingBean): string | null {
+  return (isOtherIndustry(booking) ? booking.compIndustryOther : booking.compIndustry?.title) ?? null
+}
+
+export function isOtherIndustry({ compIndustry }: BookingBean): boolean {
+  return match(compIndustry?.title, 'others (please specify)')
+}
+
 /** Whether it waits for the manager or for the customer's signature. */
 export function isPending({ bookingStatus }: BookingBean): boolean {
   return bookingStatus === BookingStatus.TULM_PENDING_APPROVAL || bookingStatus === BookingStatus.TULM_PENDING_SIGNATURE

@@ -1,7 +1,7 @@
 import { base64ToBytes, bytesToBase64 } from '../device/base64'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { type RecordOf, record, STRING } from '../qel/core/QELEnt'
-import { compressImageInBytes } from '../qel/media/QELMediaUtil'
+import { compressImageInBytes, compressPhotoInBytes } from '../qel/media/QELMediaUtil'
 
 /** A picture or another file as it is kept in drafts and sent to the server. */
 export const AppImageEnt = record('AppImageBean', {
@@ -28,4 +28,10 @@ export async function appImageFromPicture(
       filename: filename && `${filename.replace(/(.)\.[^.]*$/, '$1')}.png`,
     }),
   )
+}
+
+/** A photo as drafts keep it. Whoever sends it makes the PNG that the server takes. */
+export async function appImageFromPhoto(bytes: Uint8Array<ArrayBuffer>): Promise<DataResult<AppImageBean>> {
+  const photo = await compressPhotoInBytes(bytes)
+  return photo.data ? succeeded(AppImageEnt.newInstance({ base64: bytesToBase64(photo.data) })) : failed(photo.message)
 }

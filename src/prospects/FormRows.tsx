@@ -5,36 +5,32 @@ import { QELButton } from '../qel/ui/QELButton'
 import { AppTextButton } from '../widgets/buttons/AppTextButton'
 import styles from './FormRows.module.css'
 
-interface FormRowsProps<Row> {
+interface RowListProps<Row> {
   /** What one row is, as in "Add another subsidiary". */
   readonly noun: string
-  /** The list of the form's bean. It is changed in place. */
-  readonly rows: Row[]
+  readonly rows: readonly Row[]
   readonly keyOf: (row: Row) => string | null
-  readonly makeRow: () => Row
-  /** How many there may be. */
-  readonly most?: number
+  /** There may be no more of them. */
+  readonly isFull: boolean
+  readonly onAdd: () => void
+  readonly onRemove: (row: Row) => void
   /** The fields of a row. */
   readonly children: (row: Row) => ReactNode
 }
 
-function Rows<Row>({ noun, rows, keyOf, makeRow, most = Number.POSITIVE_INFINITY, children }: FormRowsProps<Row>) {
-  const remove = (row: Row) => {
-    const at = rows.indexOf(row)
-    if (at >= 0) rows.splice(at, 1)
-  }
+function List<Row>({ noun, rows, keyOf, isFull, onAdd, onRemove, children }: RowListProps<Row>) {
   return (
     <div className={styles.rows}>
       {rows.map((row) => (
         <div key={keyOf(row)} className={styles.row}>
-          <QELButton className={styles.remove} aria-label={`Remove ${noun}`} onPress={() => remove(row)}>
+          <QELButton className={styles.remove} aria-label={`Remove ${noun}`} onPress={() => onRemove(row)}>
             <CircleMinus size={24} />
           </QELButton>
           {children(row)}
         </div>
       ))}
-      <div className={styles.add} inert={rows.length >= most}>
-        <AppTextButton className={styles.button} onPress={() => rows.push(makeRow())}>
+      <div className={styles.add} inert={isFull}>
+        <AppTextButton className={styles.button} onPress={onAdd}>
           <CirclePlus size={24} />
           Add another {noun}
         </AppTextButton>
@@ -44,4 +40,25 @@ function Rows<Row>({ noun, rows, keyOf, makeRow, most = Number.POSITIVE_INFINITY
 }
 
 /** Fields that a form has as often as there is something to say, with buttons that add and remove them. */
+export const RowList = observer(List) as typeof List
+
+interface FormRowsProps<Row> extends Pick<RowListProps<Row>, 'noun' | 'keyOf' | 'children'> {
+  /** The list of the form's bean. It is changed in place. */
+  readonly rows: Row[]
+  readonly makeRow: () => Row
+  /** How many there may be. */
+  readonly most?: number
+}
+
+function Rows<Row>({ rows, makeRow, most = Number.POSITIVE_INFINITY, ...list }: FormRowsProps<Row>) {
+  const remove = (row: Row) => {
+    const at = rows.indexOf(row)
+    if (at >= 0) rows.splice(at, 1)
+  }
+  return (
+    <RowList {...list} rows={rows} isFull={rows.length >= most} onAdd={() => rows.push(makeRow())} onRemove={remove} />
+  )
+}
+
+/** The rows of a list that the form's bean holds. */
 export const FormRows = observer(Rows) as typeof Rows

@@ -1,11 +1,17 @@
-import { getCountryCodes } from '../masterdata/countries'
 import type { ContactNumberBean } from '../model/ContactNumberBean'
-import { AppCustomMobileInputField } from '../widgets/fields/AppCustomMobileInputField'
 import { FormRows } from './FormRows'
 import { FURTHER_NUMBERS, newNumber } from './numbers'
+import { PhoneField } from './PhoneField'
 
-/** The numbers that somebody has beside the mobile one, each type once. The list is changed in place. */
-export function FurtherNumbers({ numbers }: { numbers: ContactNumberBean[] }) {
+interface FurtherNumbersProps {
+  /** The list is changed in place. */
+  readonly numbers: ContactNumberBean[]
+  /** Leaves the numbers as they were typed. */
+  readonly isPlain?: boolean
+}
+
+/** The numbers that somebody has beside the mobile one, each type once. */
+export function FurtherNumbers({ numbers, isPlain }: FurtherNumbersProps) {
   const makeNext = () => newNumber(FURTHER_NUMBERS.find((type) => !numbers.some((each) => each.type === type)) ?? 'FAX')
   return (
     <FormRows
@@ -16,13 +22,13 @@ export function FurtherNumbers({ numbers }: { numbers: ContactNumberBean[] }) {
       most={FURTHER_NUMBERS.length}
     >
       {(bean) => (
-        <AppCustomMobileInputField
+        <PhoneField
           label={bean.label ?? ''}
           placeholder={bean.placeholder ?? ''}
           mandatory
           showIcon
           bean={bean}
-          countryCodes={getCountryCodes}
+          isPlain={isPlain}
         />
       )}
     </FormRows>

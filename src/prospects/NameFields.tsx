@@ -1,50 +1,52 @@
 import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
 import { getSalutations } from '../masterdata/personLists'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { sortAlphabetically } from '../model/sortAlphabetically'
-import { match } from '../qel/core/QELStringUtil'
 import { AppCustomDropdown } from '../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../widgets/fields/AppCustomInputField'
 import { bind } from '../widgets/fields/bind'
 import { atMost } from './atMost'
 import styles from './NameFields.module.css'
+import { isOthers } from './others'
 
-interface Named {
+interface Addressed {
   salutation: AppDropdownSelectionBean | null
   /** The salutation in own words. */
   salutationOther: string | null
-  firstName: string | null
 }
 
-const salutations = async () => sortAlphabetically(await getSalutations())
+interface SalutationFieldsProps {
+  readonly bean: Addressed
+  readonly label?: string
+  /** Whose salutation it is, as in "Purchaser ". */
+  readonly of?: string
+  /** Leaves out what only the other gender is called. */
+  readonly gender?: () => string | null
+  /** The field of the name. */
+  readonly children: ReactNode
+}
 
 /** How somebody is addressed. */
-export const NameFields = observer(function NameFields({ bean }: { bean: Named }) {
+export const SalutationFields = observer(function SalutationFields(props: SalutationFieldsProps) {
+  const { bean, label = 'Salutation', of = '', gender, children } = props
   return (
     <>
       <div className={styles.names}>
         <AppCustomDropdown
-          label="Salutation"
+          label={label}
           placeholder="Select"
           mandatory
           showIcon
-          list={salutations}
+          list={async () => sortAlphabetically(await getSalutations(gender?.()))}
           {...bind(bean, 'salutation')}
         />
-        <AppCustomInputField
-          label="First Name"
-          placeholder="Enter your first name"
-          mandatory
-          showIcon
-          allCaps
-          {...atMost(35)}
-          {...bind(bean, 'firstName')}
-        />
+        {children}
       </div>
-      {match(bean.salutation?.title, 'others') && (
+      {isOthers(bean.salutation) && (
         <AppCustomInputField
-          label="Salutation (Others)"
-          placeholder="Enter Salutation"
+          label={`${of}Salutation (Others)`}
+          placeholder={`Enter ${of}Salutation`}
           mandatory
           showIcon
           {...atMost(50)}
@@ -54,3 +56,24 @@ export const NameFields = observer(function NameFields({ bean }: { bean: Named }
     </>
   )
 })
+
+interface NameFieldsProps extends Omit<SalutationFieldsProps, 'children'> {
+  readonly bean: Addressed & { firstName: string | null }
+  readonly placeholder?: string
+}
+
+export function NameFields({ placeholder = 'Enter your first name', ...props }: NameFieldsProps) {
+  return (
+    <SalutationFields {...props}>
+      <AppCustomInputField
+        label="First Name"
+        placeholder={placeholder}
+        mandatory
+        showIcon
+        allCaps
+        {...atMost(35)}
+        {...bind(props.bean, 'firstName')}
+      />
+    </SalutationFields>
+  )
+}

@@ -4,10 +4,13 @@ import { getCountryCodes } from '../masterdata/countries'
 import { checkAndAddDashToMobileNo } from '../model/MobileNumberUtil'
 import { AppCustomMobileInputField } from '../widgets/fields/AppCustomMobileInputField'
 
-type PhoneFieldProps = Omit<ComponentProps<typeof AppCustomMobileInputField>, 'countryCodes' | 'onBlur'>
+type PhoneFieldProps = Omit<ComponentProps<typeof AppCustomMobileInputField>, 'countryCodes' | 'onBlur'> & {
+  /** Leaves the number as it was typed. */
+  readonly isPlain?: boolean
+}
 
 /** A telephone number of any country. One that was begun must be right. Its network's code is set apart once it is typed. */
-export const PhoneField = observer(function PhoneField(props: PhoneFieldProps) {
+export const PhoneField = observer(function PhoneField({ isPlain, ...props }: PhoneFieldProps) {
   const { bean, mandatory } = props
   return (
     <AppCustomMobileInputField
@@ -15,7 +18,7 @@ export const PhoneField = observer(function PhoneField(props: PhoneFieldProps) {
       mandatory={mandatory || !!bean.mobileNo}
       countryCodes={getCountryCodes}
       onBlur={() => {
-        bean.mobileNo = checkAndAddDashToMobileNo(bean.mobileNo)
+        if (!isPlain) bean.mobileNo = checkAndAddDashToMobileNo(bean.mobileNo)
       }}
     />
   )

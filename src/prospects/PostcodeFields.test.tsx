@@ -2,10 +2,11 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { configure, observable } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import * as countries from '../masterdata/countries'
 import * as places from '../masterdata/places'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { entry } from '../model/entry'
-import { PostcodeFields } from './PostcodeFields'
+import { enterPostcode, PostcodeFields } from './PostcodeFields'
 
 configure({ enforceActions: 'never' })
 
@@ -60,6 +61,15 @@ test('the answer for a postcode that was changed meanwhile is dropped', async ()
   await enter('Postal/Zip Code', '50000')
   await act(async () => answer())
   expect(found()).toEqual(['50000', 'Kuala Lumpur', 'Setapak'])
+})
+
+test('a postcode lies in the home country, where the country is asked for', async () => {
+  vi.spyOn(countries, 'getCountries').mockResolvedValue([entry('Malaysia'), entry('Singapore')])
+  const place = { postcode: null, state: null, city: null, country: entry('Singapore') }
+  await enterPostcode(place, '8000')
+  expect(place.country.title).toBe('Singapore')
+  await enterPostcode(place, '80000')
+  expect(place).toMatchObject({ country: { title: 'Malaysia' }, state: { title: 'Johor' } })
 })
 
 test('another state empties the city, the same one does not', async () => {

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite'
+import { getCountries } from '../masterdata/countries'
 import { getCities, getCityByPostcode, getStateByPostCode, getStates } from '../masterdata/places'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { AppCustomDropdown } from '../widgets/fields/AppCustomDropdown'
@@ -10,9 +11,11 @@ interface Place {
   postcode: string | null
   state: AppDropdownSelectionBean | null
   city: AppDropdownSelectionBean | null
+  /** Asked for where the bean has it. */
+  country?: AppDropdownSelectionBean | null
 }
 
-/** Where somebody lives. A whole postcode finds the state and the city; another state empties the city. */
+/** Where somebody lives. A whole postcode finds the rest; another state empties the city. */
 export const PostcodeFields = observer(function PostcodeFields({ place }: { place: Place }) {
   const pickState = (state: AppDropdownSelectionBean) => {
     if (!state.equals(place.state)) place.city = null
@@ -48,6 +51,19 @@ export const PostcodeFields = observer(function PostcodeFields({ place }: { plac
           {...bind(place, 'city')}
         />
       </div>
+      {'country' in place && (
+        <AppCustomDropdown
+          label="Country"
+          mandatory
+          showIcon
+          useFirstAsInitialValue
+          list={getCountries}
+          value={() => place.country ?? null}
+          onChange={(country) => {
+            place.country = country
+          }}
+        />
+      )}
     </>
   )
 })
@@ -59,6 +75,10 @@ const allStates = () => getStates()
 export async function enterPostcode(place: Place, postcode: string): Promise<void> {
   place.postcode = postcode
   if (postcode.length !== POSTCODE_LENGTH) return
-  const [state, city] = await Promise.all([getStateByPostCode(postcode), getCityByPostcode(postcode)])
-  if (place.postcode === postcode) Object.assign(place, { state, city })
+  const [state, city, [home]] = await Promise.all([
+    getStateByPostCode(postcode),
+    getCityByPostcode(postcode),
+    'country' in place ? getCountries() : [],
+  ])
+  if (place.postcode === postcode) Object.assign(place, { state, city }, home && { country: home })
 }

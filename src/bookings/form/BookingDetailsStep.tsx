@@ -14,10 +14,10 @@ import { match } from '../../qel/core/QELStringUtil'
 import { DeliveryFields } from '../../vehicles/price/DeliveryFields'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { bind } from '../../widgets/fields/bind'
-import { AppFormTips } from '../../widgets/notices/AppFormTips'
 import type { BookingBean } from '../BookingBean'
 import styles from './BookingDetailsStep.module.css'
 import { chooseOwnerCategory, choosePriceStructure, choosePriceType, followSale } from './changeSale'
+import { StepTips } from './StepTips'
 
 /** On which terms the car is sold and registered. The kind of buyer decides the steps that follow. */
 export const BookingDetailsStep = observer(function BookingDetailsStep({ booking }: { booking: BookingBean }) {
@@ -25,7 +25,7 @@ export const BookingDetailsStep = observer(function BookingDetailsStep({ booking
   const isSpecial = match(booking.priceType?.value, 'special')
   return (
     <>
-      <AppFormTips text={'Please complete the fields below.\nPress Next to proceed to the next step'} />
+      <StepTips />
       <div className={styles.number}>
         <h2>Booking Reference Number</h2>
         <p>*(AUTO-GENERATE)</p>

@@ -1,15 +1,15 @@
 import { PriceForm } from '../../vehicles/price/PriceForm'
 import { VehicleChoice } from '../../vehicles/price/VehicleChoice'
-import { AppFormTips } from '../../widgets/notices/AppFormTips'
 import type { BookingBean } from '../BookingBean'
 import { ReferenceDealerField } from './ReferenceDealerField'
+import { StepTips } from './StepTips'
 
 /** The car of a booking, and all parts of its price. */
 export function VehicleDetailsStep({ booking }: { booking: BookingBean }) {
   const { vehicle } = booking
   return (
     <>
-      <AppFormTips text={'Please complete the fields below.\nPress Next to proceed to the next step'} />
+      <StepTips />
       <VehicleChoice
         vehicle={vehicle}
         terms={booking}

@@ -2,11 +2,22 @@ import type { ComponentType } from 'react'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import type { DataResult } from '../../qel/core/DataResult'
 import type { BookingBean } from '../BookingBean'
-import { validateBookingDetail, validateFleetVehicles, validateSummary, validateVehicleDetail } from '../bookingChecks'
+import {
+  validateBookingDetail,
+  validateCompanyDetail,
+  validateFleetVehicles,
+  validateIndividualDetail,
+  validatePurchaserDetail,
+  validateSummary,
+  validateVehicleDetail,
+} from '../bookingChecks'
 import { getBookingSteps } from '../bookingSteps'
 import { BookingInfoCard } from '../summary/BookingInfoCard'
 import { BookingDetailsStep } from './BookingDetailsStep'
+import { CompanyDetailsStep } from './CompanyDetailsStep'
 import { FleetVehiclesStep } from './FleetVehiclesStep'
+import { IndividualDetailsStep } from './IndividualDetailsStep'
+import { PurchaserDetailsStep } from './PurchaserDetailsStep'
 import { SummaryStep } from './SummaryStep'
 import { VehicleDetailsStep } from './VehicleDetailsStep'
 
@@ -28,10 +39,14 @@ export interface StepProps {
   readonly onEdit: (step: BookingFlowStep) => void
 }
 
-const { BOOKING_DETAILS, VEHICLE_DETAILS, SUMMARY_DETAILS } = BookingFlowStep
+const { BOOKING_DETAILS, INDIVIDUAL_DETAILS, COMPANY_DETAILS, PURCHASER_DETAILS, VEHICLE_DETAILS, SUMMARY_DETAILS } =
+  BookingFlowStep
 
 const STEPS: readonly BookingStep[] = [
   { step: BOOKING_DETAILS, Content: BookingDetailsStep, check: validateBookingDetail, Card: BookingInfoCard },
+  { step: INDIVIDUAL_DETAILS, Content: IndividualDetailsStep, check: validateIndividualDetail, Card: null },
+  { step: COMPANY_DETAILS, Content: CompanyDetailsStep, check: validateCompanyDetail, Card: null },
+  { step: PURCHASER_DETAILS, Content: PurchaserDetailsStep, check: validatePurchaserDetail, Card: null },
   { step: VEHICLE_DETAILS, Content: VehicleDetailsStep, check: validateVehicleDetail, Card: null },
   { step: SUMMARY_DETAILS, Content: SummaryStep, check: validateSummary, Card: null },
 ]

@@ -1,4 +1,4 @@
-import { getGenders, getMaritalStatus, getRaces } from '../../masterdata/personLists'
+import { getMaritalStatus } from '../../masterdata/personLists'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
 import layout from '../../widgets/layout.module.css'
@@ -6,10 +6,10 @@ import { EmailField } from '../EmailField'
 import { FormSection } from '../FormSection'
 import { FurtherNumbers } from '../FurtherNumbers'
 import { NameFields } from '../NameFields'
+import { OriginFields } from '../OriginFields'
 import { PhoneField } from '../PhoneField'
 import { CheckingDropdown } from './CheckingDropdown'
 import type { IndividualProspectBean } from './IndividualProspectBean'
-import styles from './PersonalSection.module.css'
 
 export function PersonalSection({ bean }: { bean: IndividualProspectBean }) {
   return (
@@ -32,7 +32,7 @@ export function PersonalSection({ bean }: { bean: IndividualProspectBean }) {
         />
       </div>
       <PhoneField label="Mobile" placeholder="Enter your mobile no." mandatory showIcon bean={bean.mobileNo} />
-      <FurtherNumbers numbers={bean.otherContacts} />
+      <FurtherNumbers numbers={bean.otherContacts} isPlain />
       <EmailField label="Email Address" placeholder="Enter your email" mandatory showIcon {...bind(bean, 'email')} />
       <CheckingDropdown
         label="Marital Status"
@@ -41,17 +41,7 @@ export function PersonalSection({ bean }: { bean: IndividualProspectBean }) {
         list={getMaritalStatus}
         {...bind(bean, 'maritalStatus')}
       />
-      <div className={styles.origin}>
-        <CheckingDropdown
-          label="Gender"
-          placeholder="Select"
-          mandatory
-          showIcon
-          list={getGenders}
-          {...bind(bean, 'gender')}
-        />
-        <CheckingDropdown label="Race" mandatory showIcon withSearch list={getRaces} {...bind(bean, 'race')} />
-      </div>
+      <OriginFields bean={bean} Dropdown={CheckingDropdown} />
     </FormSection>
   )
 }

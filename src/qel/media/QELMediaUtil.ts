@@ -5,6 +5,7 @@ const TAG = 'QELMediaUtil'
 
 /** The longer side of a picture that is sent, in pixels. */
 const LONG_SIDE = 1080
+const PHOTO_QUALITY = 0.85
 const NO_PICTURE = 'This file is not a picture.'
 
 export interface Size {
@@ -28,10 +29,12 @@ export function getCompressRatioSize({ width, height }: Size, longSide = LONG_SI
 
 /** Makes a picture small enough to send, and a PNG. It stands upright and carries no place or time any more. */
 export function compressImageInBytes(bytes: Bytes, longSide = LONG_SIDE): Promise<DataResult<Bytes>> {
-  return redraw(bytes, 'image/png', (picture) => ({
-    area: { x: 0, y: 0, ...picture },
-    size: getCompressRatioSize(picture, longSide),
-  }))
+  return shrink(bytes, 'image/png', longSide)
+}
+
+/** The same as a JPEG of good quality, a tenth of the size: for photos that the device keeps for long. */
+export function compressPhotoInBytes(bytes: Bytes): Promise<DataResult<Bytes>> {
+  return shrink(bytes, 'image/jpeg', LONG_SIDE)
 }
 
 /** Cuts a part out of a picture, in full size and quality. */
@@ -40,10 +43,18 @@ export function cropImageInBytes(bytes: Bytes, area: Area): Promise<DataResult<B
   return redraw(bytes, 'image/jpeg', () => ({ area, size }))
 }
 
+type PictureType = 'image/png' | 'image/jpeg'
+
+function shrink(bytes: Bytes, type: PictureType, longSide: number): Promise<DataResult<Bytes>> {
+  const plan = (picture: Size) => ({ area: { x: 0, y: 0, ...picture }, size: getCompressRatioSize(picture, longSide) })
+  return redraw(bytes, type, plan, PHOTO_QUALITY)
+}
+
 async function redraw(
   bytes: Bytes,
-  type: 'image/png' | 'image/jpeg',
+  type: PictureType,
   plan: (picture: Size) => { area: Area; size: Size },
+  quality = 1,
 ): Promise<DataResult<Bytes>> {
   const picture = await decode(new Blob([bytes])).catch(() => null)
   if (!picture) return failed(NO_PICTURE)
@@ -59,7 +70,7 @@ async function redraw(
     }
     context.imageSmoothingQuality = 'high'
     context.drawImage(picture, area.x, area.y, area.width, area.height, 0, 0, size.width, size.height)
-    const file = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type, 1))
+    const file = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type, quality))
     if (!file) return failed('This picture is too large.')
     logQEL(TAG, `Made a picture of ${bytes.length} bytes one of ${file.size}`)
     return succeeded(new Uint8Array(await file.arrayBuffer()))

@@ -2,6 +2,7 @@ import { useLocalObservable } from 'mobx-react-lite'
 import { toast } from '../dialogs/ViewBloc'
 import { AppCheckbox } from './AppCheckbox'
 import { bind } from './bind'
+import { JudgedForm } from './JudgedForm'
 
 export function Unticked() {
   const bean = useLocalObservable(() => ({ pdpaIndicator: false }))
@@ -11,6 +12,14 @@ export function Unticked() {
       onLabelPress={() => toast('Terms & Conditions')}
       {...bind(bean, 'pdpaIndicator')}
     />
+  )
+}
+
+export function Missing() {
+  return (
+    <JudgedForm>
+      <AppCheckbox label="Accepted" mandatory value={false} onChange={() => undefined} onLabelPress={() => undefined} />
+    </JudgedForm>
   )
 }
 

@@ -1,8 +1,8 @@
 import { Check } from 'lucide-react'
-import type { InputHTMLAttributes } from 'react'
+import type { ComponentProps } from 'react'
 import styles from './AppTick.module.css'
 
-interface AppTickProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'onChange' | 'size'> {
+interface AppTickProps extends Omit<ComponentProps<'input'>, 'onChange' | 'size'> {
   readonly size: number
   readonly onChange: (checked: boolean) => void
 }

@@ -7,13 +7,15 @@ interface ListSheetProps {
   readonly head: ReactNode
   /** The button at the right, which closes the sheet. */
   readonly action: ReactNode
+  /** How much of the screen stays in sight above. */
+  readonly gap?: number
   readonly children: ReactNode
 }
 
-/** The sheet from below with a list to choose from. */
-export function ListSheet({ head, action, children }: ListSheetProps) {
+/** The sheet from below with a list to choose from, or with as much else. */
+export function ListSheet({ head, action, gap = 80, children }: ListSheetProps) {
   return (
-    <div className={styles.sheet}>
+    <div className={styles.sheet} style={{ top: gap }}>
       <header className={styles.head}>
         {typeof head === 'string' ? <h2>{head}</h2> : head}
         {action}

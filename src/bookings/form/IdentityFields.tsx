@@ -1,0 +1,29 @@
+import { observer } from 'mobx-react-lite'
+import { identityFieldOf } from '../../model/BookingJPJOwnerCategory'
+import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
+import type { BookingBean } from '../BookingBean'
+import { leaveIcNumber, typeIcNumber } from '../identityEntry'
+import { IdentityCardPanel } from '../papers/IdentityCardPanel'
+
+/** The identity card or what stands in its place, and its number. The owner category decides which it is. */
+export const IdentityFields = observer(function IdentityFields({ booking }: { booking: BookingBean }) {
+  const { name, nameAlt, minLength, ...field } = identityFieldOf(booking.jpjOwnerCategory)
+  const dashes = booking.icNumber?.match(/-/g)?.length ?? 0
+  return (
+    <>
+      <IdentityCardPanel booking={booking} />
+      <AppCustomInputField
+        mandatory
+        showIcon
+        {...field}
+        // The dashes that are set in do not count, or a digit that was deleted could not be typed again.
+        maxLength={Math.max(field.maxLength, Math.min(field.maxLength + dashes, DASHED_LENGTH))}
+        value={() => booking.icNumber}
+        onChange={(number) => typeIcNumber(booking, number)}
+        onBlur={() => leaveIcNumber(booking)}
+      />
+    </>
+  )
+})
+
+const DASHED_LENGTH = 14

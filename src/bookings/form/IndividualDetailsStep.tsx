@@ -1,0 +1,169 @@
+import { Contact } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { useLayoutEffect } from 'react'
+import { getIncomeRange, getMaritalStatus, getOccupations } from '../../masterdata/personLists'
+import { atMost } from '../../prospects/atMost'
+import { EmailField } from '../../prospects/EmailField'
+import { FormSection } from '../../prospects/FormSection'
+import { FurtherNumbers } from '../../prospects/FurtherNumbers'
+import { NameFields } from '../../prospects/NameFields'
+import { OriginFields } from '../../prospects/OriginFields'
+import { isOthers } from '../../prospects/others'
+import { stringToDate } from '../../qel/core/QELDTUtil'
+import { AppCustomDatePicker } from '../../widgets/fields/AppCustomDatePicker'
+import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
+import { AppCustomSelectionInputField } from '../../widgets/fields/AppCustomSelectionInputField'
+import { bind } from '../../widgets/fields/bind'
+import layout from '../../widgets/layout.module.css'
+import type { BookingBean } from '../BookingBean'
+import { selectClient } from '../begin/selectClient'
+import { isForeigner } from '../bookingChecks'
+import { enterBirthDate, getGenderOfBuyer, getNationality } from '../identityEntry'
+import { AddressFields } from './AddressFields'
+import { BookingPhone } from './BookingPhone'
+import { ConsentSection } from './ConsentSection'
+import { IdentityFields } from './IdentityFields'
+import styles from './IndividualDetailsStep.module.css'
+import { StepTips } from './StepTips'
+
+interface StepProps {
+  readonly booking: BookingBean
+}
+
+/** Who buys the car. */
+export const IndividualDetailsStep = observer(function IndividualDetailsStep({ booking }: StepProps) {
+  return (
+    <>
+      <StepTips />
+      <FormSection>
+        <IdentityFields booking={booking} />
+        <AppCustomSelectionInputField
+          label="Calling Name"
+          placeholder="Tap to select contact"
+          suffix={Contact}
+          select={() => selectClient(booking)}
+          value={booking.selectedContact}
+          text={() => booking.callingName}
+          onTextChange={(name) => {
+            booking.callingName = name
+          }}
+          allCaps
+          {...atMost(35)}
+        />
+        <BirthDate booking={booking} />
+        <NameFields
+          bean={booking}
+          label="Salutations"
+          placeholder="Enter First Name"
+          gender={() => getGenderOfBuyer(booking)}
+        />
+        <TaxNumber booking={booking} />
+        <BookingPhone booking={booking} name="mobileContact" label="Mobile" placeholder="Enter Number" />
+        <FurtherNumbers numbers={booking.otherContacts} />
+        <EmailField
+          label="Email Address"
+          placeholder="Enter your email"
+          mandatory
+          showIcon
+          {...bind(booking, 'email')}
+        />
+        <Origin booking={booking} />
+      </FormSection>
+      <FormSection title="ADDRESS">
+        <AddressFields place={booking} />
+      </FormSection>
+      <FormSection>
+        <AppCustomDropdown
+          label="Occupation"
+          mandatory
+          showIcon
+          list={getOccupations}
+          {...bind(booking, 'occupation')}
+        />
+        {isOthers(booking.occupation) && (
+          <AppCustomInputField
+            label="Occupation (Others)"
+            placeholder="Enter Occupation"
+            mandatory
+            showIcon
+            {...atMost(100)}
+            {...bind(booking, 'occupationOther')}
+          />
+        )}
+        <AppCustomDropdown
+          label="Monthly Income"
+          mandatory
+          showIcon
+          list={getIncomeRange}
+          {...bind(booking, 'monthlyIncome')}
+        />
+      </FormSection>
+      {/* Of a fleet the purchaser gives it. */}
+      {!booking.isFleet && <ConsentSection booking={booking} />}
+    </>
+  )
+})
+
+const BirthDate = observer(function BirthDate({ booking }: StepProps) {
+  return (
+    <div className={styles.birth}>
+      <AppCustomDatePicker
+        value={() => booking.dateOfBirth}
+        onChange={(date) => {
+          const birth = stringToDate(date)
+          if (birth) enterBirthDate(booking, birth)
+        }}
+      />
+      <output className={styles.age}>{booking.age && `${booking.age} years old`}</output>
+    </div>
+  )
+})
+
+/** Customers from abroad must have a tax number. */
+const TaxNumber = observer(function TaxNumber({ booking }: StepProps) {
+  const isRequired = isForeigner(booking)
+  return (
+    <div className={layout.pair}>
+      <AppCustomInputField
+        label="Last Name"
+        placeholder="Enter Last Name"
+        allCaps
+        {...atMost(35)}
+        {...bind(booking, 'lastName')}
+      />
+      <AppCustomInputField
+        label="TIN No."
+        placeholder="Enter TIN No."
+        allCaps
+        maxLength={14}
+        mandatory={isRequired}
+        showIcon={isRequired}
+        {...bind(booking, 'tinNo')}
+      />
+    </div>
+  )
+})
+
+const Origin = observer(function Origin({ booking }: StepProps) {
+  const nationality = getNationality(booking)
+  useLayoutEffect(() => {
+    booking.nationality = nationality // it is not asked for
+  })
+  return (
+    <>
+      <div className={styles.status}>
+        <AppCustomDropdown
+          label="Marital Status"
+          placeholder="Select"
+          mandatory
+          showIcon
+          list={getMaritalStatus}
+          {...bind(booking, 'maritalStatus')}
+        />
+        <AppCustomInputField label="Nationality" isEnabled={false} value={nationality} onChange={() => undefined} />
+      </div>
+      <OriginFields bean={booking} />
+    </>
+  )
+})

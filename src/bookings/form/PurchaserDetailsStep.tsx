@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { getOccupations } from '../../masterdata/personLists'
+import { sortAlphabetically } from '../../model/sortAlphabetically'
+import { atMost } from '../../prospects/atMost'
+import { EmailField } from '../../prospects/EmailField'
+import { FormSection } from '../../prospects/FormSection'
+import { SalutationFields } from '../../prospects/NameFields'
+import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
+import { bind } from '../../widgets/fields/bind'
+import { renamed } from '../../widgets/fields/renamed'
+import type { BookingBean } from '../BookingBean'
+import { isPurchaserTaxed } from '../bookingTexts'
+import { BookingPhone } from './BookingPhone'
+import { ConsentSection } from './ConsentSection'
+import { StepTips } from './StepTips'
+
+const designations = async () => sortAlphabetically(await getOccupations())
+
+/** Who signs for a company, a ministry or a fleet. */
+export const PurchaserDetailsStep = observer(function PurchaserDetailsStep({ booking }: { booking: BookingBean }) {
+  const [addressed] = useState(() =>
+    renamed(booking, { salutation: 'purchaserSalutation', salutationOther: 'purchaserSalutationOther' }),
+  )
+  return (
+    <>
+      <StepTips />
+      <FormSection>
+        <SalutationFields bean={addressed} of="Purchaser ">
+          <AppCustomInputField
+            label="Purchaser Name"
+            placeholder="Enter Purchaser Name"
+            mandatory
+            showIcon
+            allCaps
+            {...atMost(50)}
+            {...bind(booking, 'purchaserName')}
+          />
+        </SalutationFields>
+        <AppCustomDropdown
+          label="Purchaser Designation"
+          mandatory
+          showIcon
+          list={designations}
+          {...bind(booking, 'purchaserDesignation')}
+        />
+        {isPurchaserTaxed(booking) && (
+          <AppCustomInputField
+            label="TIN No."
+            placeholder="Enter TIN No."
+            allCaps
+            maxLength={14}
+            {...bind(booking, 'tinNo')}
+          />
+        )}
+        <BookingPhone
+          booking={booking}
+          name="purchaserContact"
+          label="Purchaser Contact"
+          placeholder="Enter Contact No."
+        />
+        <EmailField
+          label="Purchaser Email"
+          placeholder="Enter Purchaser Email"
+          mandatory
+          showIcon
+          {...bind(booking, 'purchaserEmail')}
+        />
+      </FormSection>
+      <ConsentSection booking={booking} />
+    </>
+  )
+})

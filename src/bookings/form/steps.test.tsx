@@ -1,0 +1,115 @@
+// @vitest-environment jsdom
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import type { ComponentType } from 'react'
+import { afterEach, expect, test } from 'vitest'
+import { categoryFromString } from '../../model/BookingCategory'
+import { entry } from '../../model/entry'
+import { AppForm } from '../../widgets/fields/AppForm'
+import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import { BookingBean } from '../BookingBean'
+import { CompanyDetailsStep } from './CompanyDetailsStep'
+import { IndividualDetailsStep } from './IndividualDetailsStep'
+import { PurchaserDetailsStep } from './PurchaserDetailsStep'
+
+afterEach(cleanup)
+
+function open(Step: ComponentType<{ booking: BookingBean }>, fields: Partial<BookingBean> = {}) {
+  const booking = new BookingBean(fields)
+  const check = new AppFormCheck()
+  render(
+    <AppForm check={check}>
+      <Step booking={booking} />
+    </AppForm>,
+  )
+  return { booking, check }
+}
+const type = (label: string, value: string) => {
+  const input = screen.getByLabelText<HTMLInputElement>(label)
+  fireEvent.change(input, { target: { value } })
+  fireEvent.blur(input)
+  return input.value
+}
+const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
+
+test('a typed identity number tells salutation, gender, birth date and age', () => {
+  const { booking } = open(IndividualDetailsStep)
+  expect(type('NRIC No.', '900101145677')).toBe('900101-14-5677')
+  expect(booking).toMatchObject({ dateOfBirth: '1990-01-01', salutation: { title: 'Mr' }, gender: { title: 'Male' } })
+  expect(screen.getByText(`${booking.age} years old`)).toBeDefined()
+  type('NRIC No.', '901301145678')
+  expect(booking).toMatchObject({ icNumber: '901301-14-5678', dateOfBirth: '1990-01-01', salutation: { title: 'Ms' } })
+})
+
+test('who comes back to the step finds the salutation as it was chosen', () => {
+  const chosen = { icNumber: '900101-14-5677', salutation: entry('2', 'Dato'), gender: null, dateOfBirth: '1990-02-02' }
+  const { booking } = open(IndividualDetailsStep, chosen)
+  expect(booking).toMatchObject(chosen)
+})
+
+test('a passport tells nothing, and its owner must have a tax number', () => {
+  const { booking, check } = open(IndividualDetailsStep, { jpjOwnerCategory: entry('9') })
+  expect(type('Passport No.', 'A90010114567')).toBe('A90010114567')
+  expect(booking).toMatchObject({ dateOfBirth: null, salutation: null, nationality: 'Non-Malaysian' })
+  act(() => void check.judge())
+  expect(screen.getByLabelText('TIN No.').getAttribute('aria-invalid')).toBe('true')
+})
+
+test('a digit of a policeman’s number can be typed anew among the dashes', () => {
+  open(IndividualDetailsStep, { jpjOwnerCategory: entry('2'), icNumber: '900101-14-567' })
+  expect(screen.getByLabelText<HTMLInputElement>('NRIC/ID No.').maxLength).toBe(14)
+})
+
+test.each([
+  ['1', null, 'Malaysian'],
+  ['1', 'Non-Malaysian', 'Malaysian'],
+  ['9', 'Malaysian', 'Non-Malaysian'],
+  ['9', 'Singaporean', 'Singaporean'],
+])('an owner of category %s who was "%s" is %s, also after another contact was picked', (category, before, after) => {
+  const { booking } = open(IndividualDetailsStep, { jpjOwnerCategory: entry(category), nationality: before })
+  expect(booking.nationality).toBe(after)
+  act(() => {
+    booking.nationality = null
+  })
+  expect(booking.nationality).toBe(category === '9' ? 'Non-Malaysian' : 'Malaysian')
+})
+
+test.each([
+  [IndividualDetailsStep, 'NORMAL', true],
+  [IndividualDetailsStep, 'FLEET', false],
+  [PurchaserDetailsStep, 'FLEET', true],
+] as const)('%o of a %s booking asks for the consent: %s', (Step, bookingType, isAsked) => {
+  const { booking, check } = open(Step, { bookingType })
+  const consent = () => screen.queryByRole('checkbox')
+  const isWrong = () => {
+    act(() => void check.judge())
+    return consent()?.hasAttribute('aria-invalid') ?? false
+  }
+  expect([consent() !== null, isWrong()]).toEqual([isAsked, isAsked])
+  act(() => {
+    booking.pdpaIndicator = true
+  })
+  expect(isWrong()).toBe(false)
+})
+
+test('a company keeps its address apart from the buyer’s, and one fax', async () => {
+  const { booking } = open(CompanyDetailsStep, { address: 'HOME', postcode: '50000', compOfficeContact: null })
+  type('Company Address Line 1', 'OFFICE')
+  type('Postal/Zip Code', '8000')
+  expect(type('Office Telephone No.', '312345678')).toBe('3-12345678')
+  expect(booking).toMatchObject({ address: 'HOME', postcode: '50000', compAddress: 'OFFICE', compPostcode: '8000' })
+  await press('Add another contact number')
+  expect(type('Fax No.', '312345679')).toBe('3-12345679')
+  expect(screen.getByText('Add another contact number').closest('[inert]')).not.toBeNull()
+  await press('Remove contact number')
+  expect([booking.compFaxContact, booking.compOfficeContact?.mobileNo]).toEqual([null, '3-12345678'])
+})
+
+test.each([
+  ['NORMAL', 'COMPANY', true],
+  ['NORMAL', 'GOVERNMENT', false],
+  ['FLEET', 'COMPANY', true],
+  ['FLEET', 'PRIVATE', false],
+] as const)('the purchaser of a %s booking for %s has a tax number: %s', (bookingType, category, isAsked) => {
+  open(PurchaserDetailsStep, { bookingType, category: categoryFromString(category) })
+  expect(screen.queryByLabelText('TIN No.') !== null).toBe(isAsked)
+})

@@ -1,0 +1,44 @@
+import { Camera, CirclePlus } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import type { AppImageBean } from '../../model/AppImageBean'
+import { identityFieldOf } from '../../model/BookingJPJOwnerCategory'
+import { QELButton } from '../../qel/ui/QELButton'
+import type { BookingBean } from '../BookingBean'
+import styles from './IdentityCardPanel.module.css'
+import { EmptySide, IdentityCardSide } from './IdentityCardSide'
+import { showIdentityCardDialog } from './showIdentityCardDialog'
+
+/** Where both sides of the buyer's identity card are photographed, and shown once they are. */
+export const IdentityCardPanel = observer(function IdentityCardPanel({ booking }: { booking: BookingBean }) {
+  const { nricFront: front, nricBack: back } = booking
+  const { name, nameAlt } = identityFieldOf(booking.jpjOwnerCategory)
+  const scan = async () => {
+    const card = await showIdentityCardDialog({ front, back }, nameAlt)
+    if (card) Object.assign(booking, { nricFront: card.front, nricBack: card.back })
+  }
+  const side = (image: AppImageBean | null, label: string) =>
+    image ? (
+      <IdentityCardSide image={image} name={`${label} of ${nameAlt}`} />
+    ) : (
+      <EmptySide name={`Scan the ${label.toLowerCase()} of ${nameAlt}`} onPress={scan} />
+    )
+  return (
+    <section aria-label={`${name} Photo`}>
+      <h3 className={styles.title}>{name} Photo</h3>
+      {front || back ? (
+        <div className={styles.panel}>
+          {side(front, 'Front')}
+          {side(back, 'Back')}
+          <QELButton className={styles.again} aria-label={`Scan ${name}`} onPress={scan}>
+            <Camera size={20} />
+          </QELButton>
+        </div>
+      ) : (
+        <QELButton className={`${styles.panel} ${styles.scan}`} scaleFactor={0.1} onPress={scan}>
+          <CirclePlus size={24} />
+          Scan {name}
+        </QELButton>
+      )}
+    </section>
+  )
+})

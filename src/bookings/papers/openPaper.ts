@@ -1,0 +1,25 @@
+import { pageAddress } from '../../device/WebPage'
+import { type AppImageBean, bytesOfAppImage } from '../../model/AppImageBean'
+import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
+import { errorText, logQEL } from '../../qel/core/logQEL'
+import { QELWeb } from '../../qel/web/QELWeb'
+
+/** One of a customer's papers, as it is shown: on its way, there, or not to be had. */
+export type Paper = Promise<DataResult<Blob>>
+
+/**
+ * What the booking holds, else what the server has at the address. That comes into memory alone: the phone keeps no
+ * copy of a customer's identity card, and a new upload is seen at once.
+ */
+export async function openPaper(image: AppImageBean | null, address: string | null = null): Paper {
+  try {
+    const page = image ? null : pageAddress(address)
+    const bytes = image
+      ? bytesOfAppImage(image)
+      : page && (await new QELWeb({}).doGET(page.href, { wantsFile: true })).file
+    if (bytes) return succeeded(new Blob([bytes]))
+  } catch (error) {
+    logQEL('openPaper', `Failed to read a picture with error : ${errorText(error)}`)
+  }
+  return failed('This picture is not available.')
+}

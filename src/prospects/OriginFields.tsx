@@ -1,0 +1,21 @@
+import type { ComponentProps, ComponentType } from 'react'
+import { getGenders, getRaces } from '../masterdata/personLists'
+import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import { AppCustomDropdown } from '../widgets/fields/AppCustomDropdown'
+import { bind } from '../widgets/fields/bind'
+import styles from './OriginFields.module.css'
+
+interface OriginFieldsProps {
+  readonly bean: { gender: AppDropdownSelectionBean | null; race: AppDropdownSelectionBean | null }
+  /** The dropdown of forms that want one of their own. */
+  readonly Dropdown?: ComponentType<ComponentProps<typeof AppCustomDropdown>>
+}
+
+export function OriginFields({ bean, Dropdown = AppCustomDropdown }: OriginFieldsProps) {
+  return (
+    <div className={styles.origin}>
+      <Dropdown label="Gender" placeholder="Select" mandatory showIcon list={getGenders} {...bind(bean, 'gender')} />
+      <Dropdown label="Race" mandatory showIcon withSearch list={getRaces} {...bind(bean, 'race')} />
+    </div>
+  )
+}
