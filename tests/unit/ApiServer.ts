@@ -28,6 +28,7 @@ export class ApiServer extends TestServer {
     })
     const started = new ApiServer(await client.start())
     jsdom.reconfigure({ url: `${client.origin}/` })
+    vi.stubGlobal('Worker', NoWorker)
 
     const configs = vi.spyOn(globalThis, 'fetch')
     configs.mockImplementation(async (path) => new Response(await readFile(`public/${path}`, 'utf8')))
@@ -40,4 +41,13 @@ export class ApiServer extends TestServer {
   stop() {
     this.client.stop()
   }
+}
+
+/** In jsdom nothing works beside the page, which then reads large answers by itself. */
+class NoWorker {
+  onerror = () => {}
+  postMessage() {
+    queueMicrotask(() => this.onerror())
+  }
+  terminate() {}
 }

@@ -9,7 +9,7 @@ export function isDraft(row: BookingDB | BookingDraftDB): row is BookingDraftDB 
 }
 
 /** The server has one address: where the company is or, without one, where the buyer lives. */
-export function isOfCompany({ category }: Pick<BookingRecord, 'category'>): boolean {
+export function isOfCompany({ category }: Partial<BookingRecord>): boolean {
   return match(category, 'COMPANY') || match(category, 'GOVERNMENT')
 }
 

@@ -3,9 +3,9 @@ import { keepEntry } from '../../masterdata/findEntry'
 import { ALL_PAYMENT_METHODS } from '../../masterdata/saleLists'
 import { bookingStatusFromString } from '../../model/BookingStatus'
 import { readChoices } from '../../prospects/recordFields'
-import { type FindBookedVehicle, getVehicle } from '../../vehicles/models/CarModelBloc'
+import { type FindBookedVehicle, getVehicle, getVehicleCodes } from '../../vehicles/models/CarModelBloc'
 import { findNcd, getNCDSelections } from '../../vehicles/price/ncd'
-import { readStoredPrice } from '../../vehicles/price/storedPrice'
+import { bookingPriceFromVehiclePricingBean, readStoredPrice } from '../../vehicles/price/storedPrice'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import type { VehiclePricingBean } from '../../vehicles/price/VehiclePricingBean'
 import { DELIVERY } from './bookingFields'
@@ -63,4 +63,22 @@ function readPrice(record: BookingRecord): VehiclePricingBean {
     pricing.ncd = getNCDSelections().find(({ value }) => value === ncd) ?? findNcd(ncd)
   }
   return pricing
+}
+
+/** What a car is stored and sent with. */
+export function writeVehicle(vehicle: VehicleBean, bookingId: string): Partial<BookingRecord> {
+  const { vehiclePricing: pricing } = vehicle
+  const { optionalAccessories, grossPremium, insurancePremium, ncd, paymentMethod } = pricing
+  return {
+    ...getVehicleCodes(vehicle),
+    ...Object.fromEntries(AMOUNTS.map(([part, column]) => [column, pricing[part]])),
+    bookingId,
+    paymentMode: paymentMethod?.value ?? null,
+    bookingFeeType: paymentMethod?.value ?? null,
+    insurancePremium,
+    bookingPrice: bookingPriceFromVehiclePricingBean(bookingId, pricing),
+    accessoryList: [...(optionalAccessories ?? [])],
+    grossPremium,
+    ncd: ncd?.value ?? null,
+  }
 }

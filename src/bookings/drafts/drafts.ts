@@ -1,0 +1,54 @@
+import { BookingDraftDBEnt, type DraftVehicle, DraftVehicleEnt } from '../../db/bookings'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import type { BookingFlowStep } from '../../model/BookingFlowStep'
+import { writeChoices } from '../../prospects/recordFields'
+import type { VehicleBean } from '../../vehicles/price/VehicleBean'
+import type { BookingBean } from '../BookingBean'
+import { DELIVERY, KEPT } from '../record/bookingFields'
+import { bookingIdOf, writeVehicle } from '../record/bookingVehicle'
+import { pick } from '../record/pick'
+import { readBooking } from '../record/readBooking'
+import { writeBooking } from '../record/writeBooking'
+
+// A booking that is not finished stays on the device, with all that the form holds and the step that it is at.
+
+/** Keeps the booking as it is, in place of its draft from before. False when it could not be written. */
+export async function saveBookingToDraft(booking: BookingBean, step: BookingFlowStep): Promise<boolean> {
+  const { bookingId, bookingStatus, isFleet, vehicle, fleetVehicles } = booking
+  const record = await writeBooking(booking)
+  const now = new Date()
+  const draft = BookingDraftDBEnt.newInstance({
+    ...pick(booking, KEPT),
+    ...record,
+    ...(isFleet
+      ? { vehicles: fleetVehicles.map((car) => writeCar(car, record.fleetId ?? null)) }
+      : writeVehicle(vehicle, bookingId)),
+    previousBookingStep: step.value,
+    bookingStatus: bookingStatus.value,
+    bookingDate: now,
+    createdDate: now,
+    modifiedDate: now,
+    status: '1',
+  })
+  return SyncServiceDB.syncDraftBookings([draft])
+}
+
+function writeCar(car: VehicleBean, fleetId: string | null): DraftVehicle {
+  const { bookingNo, bookingReferenceNo, bookingStatus } = car
+  return DraftVehicleEnt.newInstance({
+    ...writeVehicle(car, bookingIdOf(car)),
+    ...writeChoices(DELIVERY, car),
+    fleetId,
+    bookingNo,
+    bookingReferenceNo,
+    bookingStatus: bookingStatus?.value ?? null,
+  })
+}
+
+/** The booking as it was left; null when there is no such draft. */
+export async function getDraftBookingDetails(draftId: string): Promise<BookingBean | null> {
+  const draft = await SyncServiceDB.getDraftBookingById(draftId)
+  return draft && readBooking(draft)
+}
+
+export const { deleteDraftBookingById } = SyncServiceDB
