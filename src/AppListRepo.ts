@@ -28,7 +28,7 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('VehicleCatalogueBean', () =>
     import('./vehicles/catalogue/LIVehicleCatalogue').then((file) => file.LIVehicleCatalogue),
   ),
-  listItem('NotificationListBean', comingRow),
+  listItem('NotificationListBean', () => import('./notifications/LINotification').then((file) => file.LINotification)),
   listItem('SyncSettingBean', () => import('./shell/sync/LISyncSetting').then((file) => file.LISyncSetting)),
   listItem('AppDropdownSelectionBean', () =>
     import('./widgets/pickers/LIAppSelection').then((file) => file.LIAppSelection),

@@ -22,7 +22,9 @@ export const routes: RouteTable = {
   MyProfile: () => import('./shell/profile/MyProfileScreen').then((file) => file.MyProfileScreen),
   ChangePassword: () => import('./shell/passwords/ChangePasswordScreen').then((file) => file.ChangePasswordScreen),
   SyncSetting: () => import('./shell/sync/SyncSettingScreen').then((file) => file.SyncSettingScreen),
-  Notification: comingScreen('Notification'),
+  Notification: () => import('./notifications/NotificationScreen').then((file) => file.NotificationScreen),
+  NotificationDetail: () =>
+    import('./notifications/NotificationDetailScreen').then((file) => file.NotificationDetailScreen),
   Lead: () => import('./contacts/leads/LeadScreen').then((file) => file.LeadScreen),
   LeadToAssign: () => import('./contacts/leads/LeadToAssignScreen').then((file) => file.LeadToAssignScreen),
   LeadDetail: () => import('./contacts/leads/LeadDetailScreen').then((file) => file.LeadDetailScreen),

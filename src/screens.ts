@@ -3,6 +3,7 @@ import type { UserContactBean } from './contacts/UserContactBean'
 import type { CustomerType } from './model/CustomerType'
 import type { DashboardEvFilterBean } from './model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from './model/DashboardMonthBean'
+import type { NotificationType } from './notifications/NotificationListBean'
 import type { QuotationBean } from './quotations/QuotationBean'
 import type { AddVehicleType } from './vehicles/price/AddVehicleType'
 import type { SaleTerms } from './vehicles/price/SaleTerms'
@@ -29,6 +30,7 @@ export interface Screens {
   SyncSetting: object
   /** The tabs are memos, announcements and general notifications. */
   Notification: { initialTab?: number }
+  NotificationDetail: { type: NotificationType; id: string }
   /** The leads that a manager assigns. */
   Lead: { evFilter?: DashboardEvFilterBean }
   /** Where a manager ticks new leads to assign them together. */

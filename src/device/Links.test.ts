@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { afterEach, expect, it, vi } from 'vitest'
-import { callToNumber, openWeb, sendEmail, sendMessage } from './Links'
+import { callToNumber, openLink, openWeb, sendEmail, sendMessage } from './Links'
 
 const opened: string[] = []
 vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
@@ -26,4 +26,16 @@ it.each([
 it.each(['javascript:alert(1)', 'file:///etc/hosts', 'https://'])('opens no page at %s', async (address) => {
   expect(await openWeb(address)).toBe(false)
   expect(opened).toEqual([])
+})
+
+it.each([
+  ['https://x.my/a?b=c&d', 'https://x.my/a?b=c&d'],
+  ['tel:+60%203-1234', 'tel://+60%203-1234'],
+  ['MAILTO:ali@x.my?bcc=z@z.my', 'mailto:ali@x.my?subject=&body='],
+  ['mailto:%E0%A4%A', null],
+  ['javascript:alert(1)', null],
+  ['intent://scan/#Intent;end', null],
+])('the link %s of a text from outside opens %s', async (link, address) => {
+  expect(await openLink(link)).toBe(address !== null)
+  expect(opened).toEqual(address === null ? [] : [address])
 })

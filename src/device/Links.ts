@@ -38,3 +38,15 @@ export function sendMessage(number: string): Promise<boolean> {
 export function sendEmail(address: string): Promise<boolean> {
   return open(`mailto:${encode(address)}?subject=&body=`)
 }
+
+/** Opens what a link in a text from outside leads to: a page outside the app, a call or a mail, and nothing else. */
+export async function openLink(address: string): Promise<boolean> {
+  const [, kind, receiver = ''] = /^(tel|mailto):(?:\/\/)?([^?]*)/i.exec(address.trim()) ?? []
+  if (!kind) return openWeb(address)
+  try {
+    const send = kind.toLowerCase() === 'tel' ? callToNumber : sendEmail
+    return await send(decodeURIComponent(receiver))
+  } catch {
+    return false // no address, or no app for it
+  }
+}

@@ -41,9 +41,8 @@ export function syncGeneralNotification(push: { readonly data: Readonly<Record<s
   return database().save(GeneralNotificationDBEnt, row)
 }
 
-/** How many messages the user has not opened yet; with `sync`, those that came in the meantime included. */
-export async function getTotalNewNotifications({ sync = true } = {}): Promise<number> {
-  if (sync) await syncNotifications()
+/** How many of the messages on the device the user has not opened yet. */
+export async function getTotalNewNotifications(): Promise<number> {
   const unread = or<'isRead'>(equals('isRead', false), isNull('isRead'))
   const found = await Promise.all([
     database().getList(MemoDBEnt, { where: unread }),

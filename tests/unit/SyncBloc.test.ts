@@ -493,6 +493,7 @@ describe('notifications', () => {
       announcements: [...announcements].map((announcementId) => ({ announcementId })),
     }
     await server.answers({ path: 'syncNotifications', body: { success: true, data } })
+    await SyncBloc.syncNotifications()
   }
 
   test('are new when they come after the first load, until they are read', async () => {

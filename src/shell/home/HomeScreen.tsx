@@ -20,6 +20,7 @@ export function HomeScreen() {
   const bell = (
     <AppNotificationBell
       loadCount={SyncBloc.getTotalNewNotifications}
+      synchronise={SyncBloc.syncNotifications}
       onPress={() => QELNavigator.push('Notification')}
     />
   )

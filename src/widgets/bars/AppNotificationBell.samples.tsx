@@ -4,13 +4,13 @@ import { AppNotificationBell } from './AppNotificationBell'
 const open = () => toast('Notifications')
 
 export function NothingUnread() {
-  return <AppNotificationBell loadCount={async () => 0} onPress={open} />
+  return <AppNotificationBell loadCount={async () => 0} synchronise={() => {}} onPress={open} />
 }
 
 export function Unread() {
-  return <AppNotificationBell loadCount={async () => 3} onPress={open} />
+  return <AppNotificationBell loadCount={async () => 3} synchronise={() => {}} onPress={open} />
 }
 
 export function ManyUnread() {
-  return <AppNotificationBell loadCount={async () => 120} onPress={open} />
+  return <AppNotificationBell loadCount={async () => 120} synchronise={() => {}} onPress={open} />
 }

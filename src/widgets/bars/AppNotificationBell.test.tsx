@@ -22,7 +22,8 @@ beforeEach(() => {
 afterEach(cleanup)
 
 test('the bell counts when it is shown and after each notification was read, until it goes', async () => {
-  const { unmount } = render(<AppNotificationBell loadCount={loadCount} onPress={() => {}} />)
+  const synchronise = vi.fn()
+  const { unmount } = render(<AppNotificationBell loadCount={loadCount} synchronise={synchronise} onPress={() => {}} />)
   await answers[0]?.(120)
   expect(name()).toBe('Notifications, 120 unread')
   expect(screen.getByText('120')).toBeDefined()
@@ -34,13 +35,14 @@ test('the bell counts when it is shown and after each notification was read, unt
   expect(name()).toBe('Notifications')
   expect(screen.queryByText('0')).toBeNull()
 
+  expect(synchronise).toHaveBeenCalledTimes(2)
   unmount()
   announce('NotiRead')
   expect(answers).toHaveLength(2)
 })
 
 test('the last count wins, and one that fails changes nothing', async () => {
-  render(<AppNotificationBell loadCount={loadCount} onPress={() => {}} />)
+  render(<AppNotificationBell loadCount={loadCount} synchronise={() => {}} onPress={() => {}} />)
   announce('NotiRead')
   announce('NotiRead')
   await answers[1]?.(2)

@@ -9,26 +9,28 @@ import { useSynced } from '../../sync/useSynced'
 import styles from './AppNotificationBell.module.css'
 
 interface AppNotificationBellProps {
-  /** With `sync` it asks the server before it counts. */
-  readonly loadCount: (options: { sync: boolean }) => Promise<number>
+  /** Counts what the device has. */
+  readonly loadCount: () => Promise<number>
+  /** Asks the server for new ones. */
+  readonly synchronise: () => unknown
   readonly onPress: () => unknown
 }
 
 const NOTIFICATIONS = [MemoDBEnt, AnnouncementDBEnt]
 
 /**
- * The bell with the number of unread notifications. It asks for them when it is shown and after every "NotiRead" on the
- * bus, and counts again when others have asked.
+ * The bell with the number of unread notifications. It counts when it is shown and after every "NotiRead" on the bus,
+ * and again when the server, which it asks at the same time, has sent new ones.
  */
-export function AppNotificationBell({ loadCount, onPress }: AppNotificationBellProps) {
+export function AppNotificationBell({ loadCount, synchronise, onPress }: AppNotificationBellProps) {
   const [count, setCount] = useState(0)
   const asked = useRef(0)
   const answered = useRef(0)
 
-  const recount = useEffectEvent(async (sync: boolean) => {
+  const recount = useEffectEvent(async () => {
     const request = ++asked.current
     try {
-      const newCount = await loadCount({ sync })
+      const newCount = await loadCount()
       if (request < answered.current) return // a later count was faster
       answered.current = request
       setCount(newCount)
@@ -37,13 +39,15 @@ export function AppNotificationBell({ loadCount, onPress }: AppNotificationBellP
     }
   })
 
-  useEffect(() => {
-    recount(true)
-  }, [])
-  useBusEvent(({ code }) => {
-    if (match(code, 'NotiRead')) recount(true)
+  const renew = useEffectEvent(() => {
+    recount()
+    synchronise()
   })
-  useSynced(NOTIFICATIONS, () => recount(false))
+  useEffect(() => renew(), [])
+  useBusEvent(({ code }) => {
+    if (match(code, 'NotiRead')) renew()
+  })
+  useSynced(NOTIFICATIONS, recount)
 
   return (
     <QELButton

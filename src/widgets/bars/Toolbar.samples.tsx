@@ -12,7 +12,13 @@ import { Toolbar } from './Toolbar'
 export const fullWidth = true
 
 export function WithBell() {
-  return <Toolbar bell={<AppNotificationBell loadCount={async () => 3} onPress={() => toast('Notifications')} />} />
+  return (
+    <Toolbar
+      bell={
+        <AppNotificationBell loadCount={async () => 3} synchronise={() => {}} onPress={() => toast('Notifications')} />
+      }
+    />
+  )
 }
 
 export function WithLogOut() {
@@ -34,7 +40,15 @@ export function OnAHomeScreen() {
   ]
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: 600, background: 'var(--card-gray)' }}>
-      <Toolbar bell={<AppNotificationBell loadCount={async () => 3} onPress={() => toast('Notifications')} />} />
+      <Toolbar
+        bell={
+          <AppNotificationBell
+            loadCount={async () => 3}
+            synchronise={() => {}}
+            onPress={() => toast('Notifications')}
+          />
+        }
+      />
       <div style={{ padding: '16px 16px 4px' }}>
         <SearchToolbar controller={search} placeholder="Search for Contact Name" />
       </div>

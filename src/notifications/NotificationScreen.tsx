@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { SearchKeywordBean } from '../model/SearchKeywordBean'
+import { match } from '../qel/core/QELStringUtil'
+import { QELAnimatedHeaderList } from '../qel/ui/QELAnimatedHeaderList'
+import { QELScreen } from '../qel/ui/QELScreen'
+import { QELSearchTextController } from '../qel/ui/QELSearchTextController'
+import { useBusEvent } from '../qel/ui/useBusEvent'
+import { useSyncedList } from '../sync/useSyncedList'
+import { AppSwipePages } from '../widgets/bars/AppSwipePages'
+import { AppTabBar } from '../widgets/bars/AppTabBar'
+import { BackToolbar } from '../widgets/bars/BackToolbar'
+import { SearchToolbar } from '../widgets/bars/SearchToolbar'
+import { overlay } from '../widgets/dialogs/ViewBloc'
+import layout from '../widgets/layout.module.css'
+import { AppEmptyPlaceholder } from '../widgets/lists/AppEmptyPlaceholder'
+import { AppListShownAllIndicator } from '../widgets/lists/AppListShownAllIndicator'
+import { getNotificationsByType } from './NotificationBloc'
+import type { NotificationType } from './NotificationListBean'
+import styles from './NotificationScreen.module.css'
+
+interface Tab {
+  readonly title: string
+  readonly type: NotificationType
+  readonly emptyText: string
+}
+
+const TABS: readonly Tab[] = [
+  { title: 'Memo', type: 'memo', emptyText: 'No notification found' },
+  { title: 'Announcement', type: 'announcement', emptyText: 'No notifications yet' },
+  { title: 'General', type: 'general', emptyText: 'No notifications found' },
+]
+const TITLES = TABS.map(({ title }) => title)
+
+/** The notification centre. */
+export function NotificationScreen({ initialTab = 0 }: { initialTab?: number }) {
+  const [tab, selectTab] = useState(initialTab)
+  return (
+    <QELScreen screenCode="Notification" overlayStyle={overlay}>
+      <BackToolbar light title="Notification" />
+      <AppTabBar titles={TITLES} selected={tab} onSelect={selectTab} />
+      <AppSwipePages titles={TITLES} selected={tab} onSelect={selectTab}>
+        {TABS.map((tab) => (
+          <NotificationListing key={tab.type} {...tab} />
+        ))}
+      </AppSwipePages>
+    </QELScreen>
+  )
+}
+
+function NotificationListing({ title, type, emptyText }: Tab) {
+  const [{ list, search }] = useState(() => {
+    const wanted = new SearchKeywordBean()
+    const list = getNotificationsByType(type, wanted)
+    const search = new QELSearchTextController((keyword) => {
+      wanted.keyword = keyword
+      list.chooseAgain()
+    })
+    return { list, search }
+  })
+  useSyncedList(list)
+  // One was opened, or has just come.
+  useBusEvent(({ code }) => {
+    if (match(code, 'NotiRead')) list.onSynced()
+  })
+  return (
+    <main className={layout.listPage}>
+      <QELAnimatedHeaderList
+        bloc={list}
+        label={title}
+        swipeRefresh
+        header={
+          <div className={`${layout.listHeader} ${styles.search}`}>
+            <SearchToolbar controller={search} placeholder={`Search ${title} Notification`} />
+          </div>
+        }
+        fixedLastItem={<AppListShownAllIndicator />}
+        placeHolder={<AppEmptyPlaceholder text={emptyText} />}
+      />
+    </main>
+  )
+}
