@@ -13,6 +13,8 @@ import {
 } from '../bookingChecks'
 import { getBookingSteps } from '../bookingSteps'
 import { BookingInfoCard } from '../summary/BookingInfoCard'
+import { PriceModelCard } from '../summary/PriceModelCard'
+import type { CardProps } from '../summary/SummaryCard'
 import { BookingDetailsStep } from './BookingDetailsStep'
 import { CompanyDetailsStep } from './CompanyDetailsStep'
 import { FleetVehiclesStep } from './FleetVehiclesStep'
@@ -27,7 +29,7 @@ export interface BookingStep {
   /** Says the first thing that is missing or wrong. */
   readonly check: (booking: BookingBean) => DataResult
   /** What the summary shows of the step. It has none itself. */
-  readonly Card: ComponentType<{ booking: BookingBean; onEdit?: (() => void) | undefined }> | null
+  readonly Card: ComponentType<CardProps> | null
 }
 
 /** Most steps need the booking alone. */
@@ -47,7 +49,7 @@ const STEPS: readonly BookingStep[] = [
   { step: INDIVIDUAL_DETAILS, Content: IndividualDetailsStep, check: validateIndividualDetail, Card: null },
   { step: COMPANY_DETAILS, Content: CompanyDetailsStep, check: validateCompanyDetail, Card: null },
   { step: PURCHASER_DETAILS, Content: PurchaserDetailsStep, check: validatePurchaserDetail, Card: null },
-  { step: VEHICLE_DETAILS, Content: VehicleDetailsStep, check: validateVehicleDetail, Card: null },
+  { step: VEHICLE_DETAILS, Content: VehicleDetailsStep, check: validateVehicleDetail, Card: PriceModelCard },
   { step: SUMMARY_DETAILS, Content: SummaryStep, check: validateSummary, Card: null },
 ]
 

@@ -1,0 +1,83 @@
+import { Check, PenLine } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { QELButton } from '../../qel/ui/QELButton'
+import { AppCheckbox } from '../../widgets/fields/AppCheckbox'
+import { AppSwitch } from '../../widgets/fields/AppSwitch'
+import { bind } from '../../widgets/fields/bind'
+import type { BookingBean } from '../BookingBean'
+import { getSignatureImageUrl } from '../identity'
+import { openBookingTerms } from '../openBookingTerms'
+import { PaperPicture } from '../papers/PaperPicture'
+import { showSignatureDialog } from '../papers/showSignatureDialog'
+import { usePaper } from '../papers/usePaper'
+import styles from './Agreement.module.css'
+
+interface AgreementProps {
+  readonly booking: BookingBean
+  /** The booking was sent: all is agreed to, and the server has the signature. */
+  readonly isSent: boolean
+}
+
+/** The terms, and the customer's signature below them: on this phone, or by e-mail. */
+export const Agreement = observer(function Agreement({ booking, isSent }: AgreementProps) {
+  return (
+    <div className={styles.agreement}>
+      {isSent ? (
+        <p className={styles.accepted}>
+          <Check size={24} />
+          Terms &amp; Conditions Accepted
+        </p>
+      ) : (
+        <>
+          <AppCheckbox
+            label="I have read and accepted the Terms & Conditions."
+            onLabelPress={openBookingTerms}
+            {...bind(booking, 'termsAccepted')}
+          />
+          <div>
+            <div className={styles.digital}>
+              <h3>Digital Signature</h3>
+              <AppSwitch
+                label="Digital Signature"
+                value={booking.isDigitalSign}
+                onChange={bind(booking, 'isDigitalSign').onChange}
+              />
+            </div>
+            <p className={styles.hint}>
+              By enabling this, you will receive an email with a link to verify your purchase.
+            </p>
+          </div>
+        </>
+      )}
+      {!booking.isDigitalSign && <Signature booking={booking} isSent={isSent} />}
+    </div>
+  )
+})
+
+const Signature = observer(function Signature({ booking, isSent }: AgreementProps) {
+  const { signature } = booking
+  const paper = usePaper(signature, isSent ? getSignatureImageUrl(booking.bookingId) : null)
+  const sign = async () => {
+    booking.signature = (await showSignatureDialog()) ?? booking.signature
+  }
+  const picture = <PaperPicture paper={paper} alt="Signature of the customer" fit="contain" />
+  return (
+    <section>
+      <h3>Signature</h3>
+      {isSent ? (
+        <div className={styles.box}>{picture}</div>
+      ) : (
+        <QELButton className={styles.box} scaleFactor={0.1} aria-label="Sign" onPress={sign}>
+          {signature ? (
+            picture
+          ) : (
+            <span className={styles.empty}>
+              <PenLine size={24} />
+              Tap to sign
+            </span>
+          )}
+        </QELButton>
+      )}
+    </section>
+  )
+})
