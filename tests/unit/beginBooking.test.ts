@@ -6,7 +6,9 @@ import type { BookingBean } from '../../src/bookings/BookingBean'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { fillBookingWithClient } from '../../src/bookings/begin/fillBookingWithClient'
 import { getRefDealerBeanByDealerCode, getRefDealerList } from '../../src/bookings/begin/refDealers'
+import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { getLeadCustomerDetail } from '../../src/contacts/detail/getLeadCustomerDetail'
+import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import type { BookingType } from '../../src/model/BookingType'
 import { entry } from '../../src/model/entry'
 import { QuotationBean } from '../../src/quotations/QuotationBean'
@@ -150,15 +152,35 @@ test('a quotation’s cars are booked as they were priced, and stay as they are'
   expect(quotation.fleetVehicles[0]?.vehiclePricing.discount).toBe('500.00')
 })
 
-test('a contact who is gone meanwhile opens nothing', async () => {
-  const [leadId] = await people({ status: '0' })
+test('what is gone meanwhile opens nothing, and is named', async () => {
+  const [deleted] = await people({ status: '0' })
   await signIn(TOP_MANAGEMENT)
-  for (const gone of [leadId, 'nobody']) {
-    expect(await beginBooking('NORMAL', { leadId: gone })).toMatchObject({
-      success: false,
-      message: 'Contact not found',
-    })
+  const origins: [BookingOrigin, string][] = [
+    [{ leadId: deleted }, 'Contact'],
+    [{ leadId: 'gone' }, 'Contact'],
+    [{ draftId: 'gone' }, 'Draft'],
+    [{ bookingId: 'gone' }, 'Booking'],
+    [{ fleetId: 'gone' }, 'Booking'],
+    [{ preBookingId: 'gone' }, 'Pre-booking'],
+  ]
+  for (const [origin, what] of origins) {
+    expect(await beginBooking('NORMAL', origin)).toMatchObject({ success: false, message: `${what} not found` })
   }
+})
+
+test.each([
+  ['NORMAL', -2, false],
+  ['NORMAL', 0, true],
+  ['FLEET', -2, true],
+] as const)('a %s draft for the excise year %i from now keeps it: %s', async (type, distance, isKept) => {
+  await signIn(ADVISER)
+  const draft = await begin(type)
+  const year = entry(`${new Date().getFullYear() + distance}`)
+  const car = Object.assign(new VehicleBean(), { exciseYear: year, modelTypeCode: 'OLD' })
+  Object.assign(draft, type === 'FLEET' ? { fleetVehicles: [car] } : { exciseYear: year })
+  await saveBookingToDraft(draft, BookingFlowStep.SUMMARY_DETAILS)
+  const { exciseYear, fleetVehicles } = await begin(type, { draftId: draft.bookingId })
+  expect((type === 'FLEET' ? fleetVehicles[0]?.exciseYear : exciseYear)?.title).toBe(isKept ? year.title : undefined)
 })
 
 test.each([

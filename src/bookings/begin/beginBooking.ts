@@ -1,5 +1,6 @@
 import { getLeadCustomerDetail } from '../../contacts/detail/getLeadCustomerDetail'
 import { getBookingCategories } from '../../masterdata/saleLists'
+import { BookingStatus } from '../../model/BookingStatus'
 import type { BookingType } from '../../model/BookingType'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { randomUUID } from '../../qel/core/QELStringUtil'
@@ -7,7 +8,10 @@ import type { QuotationBean } from '../../quotations/QuotationBean'
 import type { BookingOrigin } from '../../screens'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { BookingBean } from '../BookingBean'
+import { getDraftBookingDetails } from '../drafts/drafts'
+import { isSubmitted } from '../isSubmitted'
 import { fillBookingWithClient } from './fillBookingWithClient'
+import { getSubmittedBookingDetails } from './getSubmittedBookingDetails'
 import { setDefaults } from './setDefaults'
 
 interface Begun {
@@ -21,17 +25,32 @@ export async function beginBooking(type: BookingType, origin: BookingOrigin): Pr
   const { data: booking, message } = await readOrigin(type, origin)
   if (!booking) return failed(message)
   await setDefaults(booking)
-  return succeeded({ booking, isEdit: false })
+  return succeeded({ booking, isEdit: await isSubmitted(booking) })
 }
 
-async function readOrigin(type: BookingType, { quotation, leadId }: BookingOrigin): Promise<DataResult<BookingBean>> {
+async function readOrigin(type: BookingType, origin: BookingOrigin): Promise<DataResult<BookingBean>> {
+  const { draftId, bookingId, fleetId, preBookingId, quotation, leadId } = origin
+  if (draftId) return found(await getDraftBookingDetails(draftId), 'Draft')
+  if (fleetId) return found(await getSubmittedBookingDetails(fleetId, true), 'Booking')
+  if (bookingId) return found(await getSubmittedBookingDetails(bookingId, false), 'Booking')
+  if (preBookingId) return found(await convertPreBooking(preBookingId), 'Pre-booking')
   if (quotation) return succeeded(bookQuotation(type, quotation))
-  if (leadId) return bookForContact(type, leadId)
-  return succeeded(newBooking(type))
+  return leadId ? bookForContact(type, leadId) : succeeded(newBooking(type))
 }
+
+const found = (booking: BookingBean | null, what: string) =>
+  booking ? succeeded(booking) : failed(`${what} not found`)
 
 function newBooking(bookingType: BookingType, fields: Partial<BookingBean> = {}): BookingBean {
   return new BookingBean({ bookingType, fleetId: bookingType === 'FLEET' ? randomUUID() : null, ...fields })
+}
+
+/** What a customer has begun online, unless it has become a booking meanwhile. It goes on where its draft was left. */
+async function convertPreBooking(preBookingId: string): Promise<BookingBean | null> {
+  const booking = await getSubmittedBookingDetails(preBookingId, false)
+  if (booking?.bookingStatus !== BookingStatus.PRE_BOOKING) return null
+  const draft = await getDraftBookingDetails(preBookingId)
+  return draft ?? Object.assign(booking, { postcode: null, city: null, state: null })
 }
 
 async function bookForContact(type: BookingType, leadId: string): Promise<DataResult<BookingBean>> {

@@ -1,0 +1,299 @@
+// @vitest-environment jsdom
+import { fireEvent, render, within } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { AnswerRule } from '../../server/AnswerRules'
+import type { BookingPicture } from '../../server/data/bookingPictures'
+import type { Booking } from '../../server/data/bookings'
+import { BookingService } from '../../src/api/BookingService'
+import type { BookingBean } from '../../src/bookings/BookingBean'
+import { beginBooking } from '../../src/bookings/begin/beginBooking'
+import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
+import { SyncServiceDB } from '../../src/db/SyncServiceDB'
+import { base64ToBytes, bytesToBase64 } from '../../src/device/base64'
+import type { AppImageBean } from '../../src/model/AppImageBean'
+import { BookingFlowStep } from '../../src/model/BookingFlowStep'
+import { BookingStatus } from '../../src/model/BookingStatus'
+import type { BookingType } from '../../src/model/BookingType'
+import { failed, succeeded } from '../../src/qel/core/DataResult'
+import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
+import { compressImageInBytes } from '../../src/qel/media/QELMediaUtil'
+import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { QELNavigator } from '../../src/qel/ui/QELNavigator'
+import type { BookingOrigin } from '../../src/screens'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
+import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
+import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
+import { server, startAppOverServer } from './appOverServer'
+
+const ADVISER = '900101145678'
+const ADVISER_WITHOUT_SIGNATURE = '930113011144'
+const MANAGER = '850303142222'
+
+vi.mock('../../src/qel/media/QELMediaUtil', { spy: true })
+const redraw = vi.mocked(compressImageInBytes)
+
+let deleted: number
+startAppOverServer()
+beforeEach(() => {
+  deleted = 0
+  const bus = QELBusEvent.build()
+  bus.listen({ onBusEventReceived: ({ code }: QELBusEventData) => (deleted += Number(code === 'DeleteBookingDraft')) })
+})
+afterEach(() => expect(dialogStack.modal()).toEqual([]))
+
+async function signIn(username: string) {
+  await fetchLogin('Passw0rd', username)
+  await SyncBloc.syncAllMasterData()
+  await SyncBloc.syncLeadCustomers()
+  await SyncBloc.syncNormalBooking()
+}
+
+async function begin(type: BookingType, origin: BookingOrigin = {}) {
+  const { data, message } = await beginBooking(type, origin)
+  if (!data) throw new Error(`${message}`)
+  return data
+}
+
+const picture = (text: string): AppImageBean => ({
+  base64: bytesToBase64(new Uint8Array([0x89, 0x50, 0x4e, 0x47, ...new TextEncoder().encode(text)])),
+  filename: null,
+})
+
+/** A booking with all that the form asks for, or a fleet of two cars. */
+async function fill(booking: BookingBean): Promise<BookingBean> {
+  const [model] = await getCatalogueList(booking)
+  if (!model) throw new Error('The dealer sells nothing')
+  if (booking.isFleet) booking.fleetVehicles = [new VehicleBean(), new VehicleBean()]
+  for (const vehicle of booking.vehicles) {
+    chooseModel(vehicle, model)
+    chooseVariant(vehicle, model, booking)
+    vehicle.vehiclePricing.bookingFeeCash = '500.00'
+  }
+  const papers = { signature: picture('signed'), nricFront: picture('front'), nricBack: picture('back') }
+  return Object.assign(booking, { firstName: 'SITI', ...papers })
+}
+
+/** Presses a button of the question once it is open. */
+function press(name: string) {
+  return vi.waitFor(() => {
+    const question = dialogStack.top()
+    const { container, unmount } = render(question?.content(question))
+    try {
+      fireEvent.click(within(container).getByRole('button', { name }))
+      return container.textContent
+    } finally {
+      unmount()
+    }
+  })
+}
+
+async function send(booking: BookingBean) {
+  const result = processAndSubmitBooking(booking)
+  await press('Submit')
+  return result
+}
+
+/** The bookings that have come to the server since the sample data. */
+async function arrived() {
+  const rows = await server.data<Booking>('bookings')
+  return rows.filter(({ firstName }) => firstName === 'SITI')
+}
+
+async function picturesOf(bookingId: string | null) {
+  const rows = await server.data<BookingPicture>('bookingPictures')
+  return Object.fromEntries(rows.filter((row) => row.bookingId === bookingId).map((row) => [row.name, row.picture]))
+}
+
+test('a booking goes to and fro between the adviser and the manager until it is approved', async () => {
+  await signIn(ADVISER)
+  const [contact] = (await SyncServiceDB.getLeadCustomers()) ?? []
+  const leadId = contact?.leadId ?? ''
+  const { booking } = await begin('NORMAL', { leadId })
+  const { bookingId } = await fill(booking)
+  await server.answers({ path: 'syncBookings', status: 0 })
+  expect(await send(booking)).toMatchObject({ success: false, message: expect.stringMatching(/./) })
+  await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+
+  // The next day.
+  const resumed = await begin('NORMAL', { draftId: bookingId })
+  expect(resumed).toMatchObject({
+    isEdit: false,
+    booking: { bookingId, leadId, previousBookingStep: BookingFlowStep.SUMMARY_DETAILS },
+  })
+  expect(await send(resumed.booking)).toMatchObject({ success: true })
+  expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
+  const { signature: signed, nricFront: nric_front, nricBack: nric_back } = booking
+  expect(await picturesOf(bookingId)).toEqual({
+    signature: signed?.base64,
+    nric_front: nric_front?.base64,
+    nric_back: nric_back?.base64,
+  })
+
+  await signIn(MANAGER)
+  const seen = await begin('NORMAL', { bookingId })
+  expect(seen.booking).toMatchObject({ bookingStatus: BookingStatus.TULM_PENDING_APPROVAL, salesManagerId: MANAGER })
+  await BookingService.SMRejectBooking({ bookingId, reason: 'Blurred' })
+
+  await signIn(ADVISER)
+  const rejected = await begin('NORMAL', { bookingId })
+  expect(rejected).toMatchObject({
+    isEdit: true,
+    booking: { bookingStatus: BookingStatus.TULM_SM_REJECTED, reason: 'Blurred', signature: null },
+  })
+  rejected.booking.email = 'siti@mail.example'
+  rejected.booking.nricFront = picture('sharp')
+  expect(await send(rejected.booking)).toMatchObject({ success: true })
+  expect(await picturesOf(bookingId)).toMatchObject({ signature: signed?.base64, nric_front: picture('sharp').base64 })
+
+  await signIn(MANAGER)
+  expect((await begin('NORMAL', { bookingId })).booking).toMatchObject({
+    bookingStatus: BookingStatus.TULM_PENDING_APPROVAL,
+    email: 'siti@mail.example',
+  })
+  await BookingService.SMApproveBooking({ bookingId })
+
+  await signIn(ADVISER)
+  expect((await begin('NORMAL', { bookingId })).booking.bookingStatus).toBe(BookingStatus.TULM_SM_APPROVED)
+  expect(await arrived()).toHaveLength(1)
+})
+
+const REFUSED = { status: 200, body: { success: false, message: 'Busy' } }
+const LOST = { headers: { 'Content-Encoding': 'gzip' } } // the server does its work, and nobody can read the answer
+const UPLOAD = 'uploadBookingNricSignature'
+
+test.each<[BookingType, string, Omit<AnswerRule, 'path'>]>(
+  (['NORMAL', 'FLEET'] as const).flatMap((type) =>
+    [UPLOAD, 'syncBookings'].flatMap((path) =>
+      [REFUSED, LOST, { status: 0 }].map((rule) => [type, path, rule] as [BookingType, string, typeof rule]),
+    ),
+  ),
+)('a %s booking whose %s fails with %j arrives once with the next try', async (type, path, rule) => {
+  await signIn(ADVISER)
+  const { booking } = await begin(type)
+  const { bookingId, fleetId } = await fill(booking)
+  await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+  if (type === 'FLEET' && path === UPLOAD) await server.answers({ path }) // only the second car's fails
+  await server.answers({ path, ...rule })
+  expect(await send(booking)).toMatchObject({ success: false, message: expect.stringMatching(/./) })
+  expect(deleted).toBe(0)
+
+  const { booking: resumed } = await begin(type, { draftId: bookingId })
+  expect(resumed).toMatchObject({ signature: booking.signature, nricBack: booking.nricBack })
+  expect(await send(resumed)).toMatchObject({ success: true })
+  const rows = await arrived()
+  expect(rows).toHaveLength(type === 'FLEET' ? 2 : 1)
+  for (const row of rows) {
+    expect(row).toMatchObject({ fleetId, bookingStatus: 'TULM_WAIT' })
+    expect(Object.keys(await picturesOf(row.bookingId))).toHaveLength(3)
+  }
+  expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
+})
+
+test.each([REFUSED, { status: 0 }])(
+  'a signature that cannot be checked with %j stops nobody for good',
+  async (rule) => {
+    await signIn(ADVISER)
+    const booking = await fill((await begin('NORMAL')).booking)
+    await server.answers({ path: 'checkSignature', ...rule })
+    const stopped = processAndSubmitBooking(booking)
+    expect(await press('Cancel')).toContain('you are required to provide a signature')
+    expect(await stopped).toBeNull()
+    expect(await send(booking)).toMatchObject({ success: true })
+  },
+)
+
+test('a pre-booking becomes a booking once, and goes on where it was left', async () => {
+  await signIn(ADVISER)
+  const rows = (await SyncServiceDB.getBookingsByStatus(['PRE_BOOKING'])) ?? []
+  const preBookingId = rows.find(({ salesPersonId }) => salesPersonId === ADVISER)?.bookingId ?? ''
+  const { booking, isEdit } = await begin('NORMAL', { preBookingId })
+  expect(isEdit).toBe(false)
+  expect(booking).toMatchObject({
+    bookingId: preBookingId,
+    category: { payload: 'PRIVATE' },
+    callingName: expect.stringMatching(/./),
+    address: expect.stringMatching(/./),
+    ...{ postcode: null, city: null, state: null },
+  })
+  await fill(booking)
+  await saveBookingToDraft(booking, BookingFlowStep.VEHICLE_DETAILS)
+  const resumed = await begin('NORMAL', { preBookingId })
+  expect(resumed).toMatchObject({ isEdit: false, booking: { firstName: 'SITI', nricFront: booking.nricFront } })
+
+  expect(await send(resumed.booking)).toMatchObject({ success: true })
+  expect(await arrived()).toMatchObject([{ bookingId: preBookingId, bookingStatus: 'TULM_WAIT' }])
+  expect(await beginBooking('NORMAL', { preBookingId })).toMatchObject({ message: 'Pre-booking not found' })
+})
+
+test('two fast taps send one booking, however slow the server is', async () => {
+  await signIn(ADVISER)
+  const booking = await fill((await begin('NORMAL')).booking)
+  for (const path of ['checkSignature', UPLOAD, 'syncBookings']) await server.answers({ path, delay: 300 })
+  await server.clearRequests()
+  const taps = [processAndSubmitBooking(booking), processAndSubmitBooking(booking)]
+  await press('Submit')
+  expect(await Promise.all(taps)).toEqual([expect.objectContaining({ success: true }), null])
+  const paths = (await server.requests()).map(({ path }) => path)
+  expect(paths).toEqual(['checkSignature', UPLOAD, 'syncBookings'])
+})
+
+test('an adviser signs before the first booking, and it goes on only then', async () => {
+  await signIn(ADVISER_WITHOUT_SIGNATURE)
+  const booking = await fill((await begin('NORMAL')).booking)
+  const declined = processAndSubmitBooking(booking)
+  await press('Cancel')
+  expect(await declined).toBeNull()
+
+  QELNavigator.push('Home')
+  for (const result of [null, true]) {
+    const sending = processAndSubmitBooking(booking)
+    await press('Add Signature')
+    await vi.waitFor(() => expect(QELNavigator.top()?.name).toBe('AddUpdateSignature'))
+    expect(dialogStack.modal()).toEqual([])
+    QELNavigator.popWithResult(result)
+    if (result) await press('Submit')
+    expect(await sending).toEqual(result && expect.objectContaining({ success: true }))
+  }
+  expect(await arrived()).toHaveLength(1)
+})
+
+test.each([
+  ['NORMAL', ['500.00'], 'Do you want to submit this booking?'],
+  ['NORMAL', ['0.00'], 'Are you sure to submit this booking with RM0 Booking Fees?'],
+  ['FLEET', ['500.00', '1.00'], 'Do you want to submit this booking?'],
+  ['FLEET', ['500.00', '0.00'], 'Are you sure to submit this booking with RM0 Booking Fees?'],
+] as const)('a %s booking with the fees %j is asked once: %s', async (type, fees, question) => {
+  await signIn(ADVISER)
+  const booking = await fill((await begin(type)).booking)
+  booking.vehicles.forEach(({ vehiclePricing }, index) => {
+    vehiclePricing.bookingFeeCash = fees[index] ?? ''
+  })
+  const sending = processAndSubmitBooking(booking)
+  expect(await press('Close')).toContain(question)
+  expect([await sending, await arrived()]).toEqual([null, []])
+})
+
+test('a new booking needs the customer’s signature, unless they sign later', async () => {
+  await signIn(ADVISER)
+  const booking = await fill((await begin('NORMAL')).booking)
+  booking.signature = null
+  expect(await send(booking)).toMatchObject({ success: false, message: 'Please make sure you have signed.' })
+  booking.isDigitalSign = true
+  expect(await send(booking)).toMatchObject({ success: true })
+  expect(Object.keys(await picturesOf(booking.bookingId))).toEqual(['nric_front', 'nric_back'])
+})
+
+test('photos are sent as the server takes them, redrawn once for all cars of a fleet', async () => {
+  await signIn(ADVISER)
+  const booking = await fill((await begin('FLEET')).booking)
+  booking.nricFront = { base64: btoa('a photo'), filename: 'front.jpg' }
+  const png = picture('redrawn').base64 ?? ''
+  redraw.mockResolvedValueOnce(succeeded(base64ToBytes(png))).mockResolvedValue(failed('Too many'))
+  expect(await send(booking)).toMatchObject({ success: true })
+  for (const { bookingId } of await arrived()) expect(await picturesOf(bookingId)).toMatchObject({ nric_front: png })
+
+  expect(await send(booking)).toMatchObject({ success: false, message: 'Upload NRIC Signature error: Too many' })
+})
