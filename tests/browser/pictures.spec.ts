@@ -1,46 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './app'
-
-interface Photo {
-  readonly width: number
-  readonly height: number
-  /** How the camera was held, as its file tells: 6 is upright, a quarter turn from where the sensor's top is. */
-  readonly orientation?: number
-}
-
-/** A photo whose left half is red and whose right half is blue, as the sensor saw it. */
-async function takePhoto(page: Page, { width, height, orientation }: Photo): Promise<Buffer> {
-  const base64 = await page.evaluate(
-    async ([width, height]) => {
-      const canvas = Object.assign(document.createElement('canvas'), { width, height })
-      const context = canvas.getContext('2d') as CanvasRenderingContext2D
-      context.fillStyle = '#f00'
-      context.fillRect(0, 0, width / 2, height)
-      context.fillStyle = '#00f'
-      context.fillRect(width / 2, 0, width / 2, height)
-      return canvas.toDataURL('image/jpeg').replace(/.*,/, '')
-    },
-    [width, height] as const,
-  )
-  const jpeg = Buffer.from(base64, 'base64')
-  if (!orientation) return jpeg
-  // An Exif block with one entry, right after the file's first mark.
-  const entry = Buffer.from(
-    'ffe1 0022 457869660000 4d4d002a00000008 0001 0112 0003 00000001 0000 0000 00000000'.replaceAll(' ', ''),
-    'hex',
-  )
-  entry.writeUInt16BE(orientation, 28)
-  return Buffer.concat([jpeg.subarray(0, 2), entry, jpeg.subarray(2)])
-}
-
-async function choose(page: Page, button: string, name: string, buffer: Buffer) {
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: button }).click()
-  await (await chooser).setFiles({ name, mimeType: 'application/octet-stream', buffer })
-}
-
-const sizeOf = (image: Locator) =>
-  image.evaluate((element: HTMLImageElement) => [element.naturalWidth, element.naturalHeight])
+import { choosePhoto, sizeOf, takePhoto } from './photos'
 
 const colorAt = (image: Locator, x: number, y: number) =>
   image.evaluate(
@@ -70,7 +30,7 @@ test.describe('an attachment', () => {
   ]
   for (const { about, photo, size } of photos) {
     test(`${about}, and is a PNG by name and content`, async ({ page }) => {
-      await choose(page, 'Upload Photo', 'IMG.0042.jpeg', await takePhoto(page, photo))
+      await choosePhoto(page, 'Upload Photo', 'IMG.0042.jpeg', await takePhoto(page, photo))
       await expect(page.getByText('IMG.0042.png')).toBeVisible()
       const image = page.getByRole('img', { name: 'Attachment' })
       await expect(image).toHaveAttribute('src', /^data:image\/png;base64,iVBORw0KGgo/)
@@ -81,22 +41,22 @@ test.describe('an attachment', () => {
   }
 
   test('a file that is no picture is refused, and another one can be chosen', async ({ page }) => {
-    await choose(page, 'Upload Photo', 'IMG_1.jpg', Buffer.from('no picture'))
+    await choosePhoto(page, 'Upload Photo', 'IMG_1.jpg', Buffer.from('no picture'))
     await expect(page.getByRole('status')).toHaveText('This file is not a picture.')
-    await choose(page, 'Upload Photo', 'IMG_2.jpg', await takePhoto(page, { width: 30, height: 20 }))
+    await choosePhoto(page, 'Upload Photo', 'IMG_2.jpg', await takePhoto(page, { width: 30, height: 20 }))
     await expect(page.getByText('IMG_2.png')).toBeVisible()
   })
 
   test('a document stays as it is, and can be taken away', async ({ page }) => {
     const bytes = Buffer.from(Array.from({ length: 70_000 }, (_, at) => at % 251))
-    await choose(page, 'Upload Document', 'Scan.png', bytes)
+    await choosePhoto(page, 'Upload Document', 'Scan.png', bytes)
     await expect(page.locator('img')).toHaveAttribute('src', `data:image/png;base64,${bytes.toString('base64')}`)
     await page.getByRole('button', { name: 'Remove Attachment' }).click()
     await expect(page.getByRole('button', { name: 'Upload Attachment' })).toBeVisible()
   })
 
   test('a file of another kind is not taken', async ({ page }) => {
-    await choose(page, 'Upload Document', 'Prices.xlsx', Buffer.from('cells'))
+    await choosePhoto(page, 'Upload Document', 'Prices.xlsx', Buffer.from('cells'))
     await expect(page.getByRole('status')).toHaveText('Chosen file type is not supported.')
     await expect(page.getByRole('button', { name: 'Upload Attachment' })).toBeVisible()
   })
@@ -110,7 +70,7 @@ test.describe('a document photo', () => {
   const cropping = (page: Page) => page.getByRole('dialog', { name: 'Crop photo' })
 
   test('is cut out by touch', async ({ page }) => {
-    await choose(page, 'Camera', 'IMG_1.jpg', await takePhoto(page, { width: 2000, height: 1000 }))
+    await choosePhoto(page, 'Camera', 'IMG_1.jpg', await takePhoto(page, { width: 2000, height: 1000 }))
     const whole = await page.getByRole('button', { name: 'Frame' }).boundingBox()
     if (!whole) throw new Error('The frame is not shown')
     await page.getByRole('button', { name: 'Top left corner' }).hover()
@@ -127,7 +87,7 @@ test.describe('a document photo', () => {
   })
 
   test('is cut out by keyboard', async ({ page }) => {
-    await choose(page, 'Gallery', 'IMG_1.jpg', await takePhoto(page, { width: 1000, height: 500 }))
+    await choosePhoto(page, 'Gallery', 'IMG_1.jpg', await takePhoto(page, { width: 1000, height: 500 }))
     await page.getByRole('button', { name: 'Square' }).press('Enter')
     await page.getByRole('button', { name: 'Frame' }).focus()
     for (let step = 0; step < 20; step++) await page.keyboard.press('ArrowLeft')
@@ -139,9 +99,9 @@ test.describe('a document photo', () => {
   })
 
   test('can be given up step by step', async ({ page }) => {
-    await choose(page, 'Gallery', 'IMG_1.jpg', await takePhoto(page, { width: 100, height: 50 }))
+    await choosePhoto(page, 'Gallery', 'IMG_1.jpg', await takePhoto(page, { width: 100, height: 50 }))
     await cropping(page).getByRole('button', { name: 'Cancel' }).click()
-    await choose(page, 'Gallery', 'IMG_2.jpg', Buffer.from('no picture'))
+    await choosePhoto(page, 'Gallery', 'IMG_2.jpg', Buffer.from('no picture'))
     await expect(page.getByRole('status')).toHaveText('This file is not a picture.')
     await expect(cropping(page)).toHaveCount(0)
     await page.getByRole('button', { name: 'Camera' }).hover() // once taps are taken again
@@ -167,7 +127,7 @@ test('a new profile picture takes the place of the initials', async ({ page }) =
   const avatar = page.getByRole('button', { name: 'Change profile picture' })
   await expect(avatar).toHaveText('NA')
   await avatar.click()
-  await choose(page, 'Gallery', 'Me.jpg', await takePhoto(page, { width: 1200, height: 2400 }))
+  await choosePhoto(page, 'Gallery', 'Me.jpg', await takePhoto(page, { width: 1200, height: 2400 }))
   await expect(avatar).toHaveText('')
   await expect.poll(() => sizeOf(avatar.locator('img'))).toEqual([540, 1080])
   expect(await avatar.locator('img').boundingBox()).toEqual(await avatar.boundingBox())

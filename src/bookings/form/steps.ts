@@ -13,7 +13,10 @@ import {
 } from '../bookingChecks'
 import { getBookingSteps } from '../bookingSteps'
 import { BookingInfoCard } from '../summary/BookingInfoCard'
+import { CompanyCard } from '../summary/CompanyCard'
+import { IndividualCard } from '../summary/IndividualCard'
 import { PriceModelCard } from '../summary/PriceModelCard'
+import { PurchaserCard } from '../summary/PurchaserCard'
 import type { CardProps } from '../summary/SummaryCard'
 import { BookingDetailsStep } from './BookingDetailsStep'
 import { CompanyDetailsStep } from './CompanyDetailsStep'
@@ -46,9 +49,9 @@ const { BOOKING_DETAILS, INDIVIDUAL_DETAILS, COMPANY_DETAILS, PURCHASER_DETAILS,
 
 const STEPS: readonly BookingStep[] = [
   { step: BOOKING_DETAILS, Content: BookingDetailsStep, check: validateBookingDetail, Card: BookingInfoCard },
-  { step: INDIVIDUAL_DETAILS, Content: IndividualDetailsStep, check: validateIndividualDetail, Card: null },
-  { step: COMPANY_DETAILS, Content: CompanyDetailsStep, check: validateCompanyDetail, Card: null },
-  { step: PURCHASER_DETAILS, Content: PurchaserDetailsStep, check: validatePurchaserDetail, Card: null },
+  { step: INDIVIDUAL_DETAILS, Content: IndividualDetailsStep, check: validateIndividualDetail, Card: IndividualCard },
+  { step: COMPANY_DETAILS, Content: CompanyDetailsStep, check: validateCompanyDetail, Card: CompanyCard },
+  { step: PURCHASER_DETAILS, Content: PurchaserDetailsStep, check: validatePurchaserDetail, Card: PurchaserCard },
   { step: VEHICLE_DETAILS, Content: VehicleDetailsStep, check: validateVehicleDetail, Card: PriceModelCard },
   { step: SUMMARY_DETAILS, Content: SummaryStep, check: validateSummary, Card: null },
 ]

@@ -1,16 +1,15 @@
-import type { ReactNode } from 'react'
+import { ImageOff } from 'lucide-react'
 import { QELImage } from '../../qel/media/QELImage'
 import { useObjectURL } from '../../qel/media/useObjectURL'
 import { QELFutureWidget } from '../../qel/ui/QELFutureWidget'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import type { Paper } from './openPaper'
+import styles from './PaperPicture.module.css'
 
 interface PaperPictureProps {
   readonly paper: Paper
   readonly alt: string
   readonly fit?: 'cover' | 'contain'
-  /** Stands in place of a picture that is not to be had. */
-  readonly missing?: ReactNode
 }
 
 /** Shows one of a customer's papers. It fills its place. */
@@ -24,7 +23,14 @@ export function PaperPicture({ paper, ...picture }: PaperPictureProps) {
   )
 }
 
-function Picture({ file, alt, fit, missing }: Omit<PaperPictureProps, 'paper'> & { file: Blob | null }) {
+/** White paper stands in place of one that is not to be had. */
+function Picture({ file, alt, fit }: Omit<PaperPictureProps, 'paper'> & { file: Blob | null }) {
   const address = useObjectURL(file)
-  return <QELImage address={address ?? ''} alt={alt} fit={fit} errorWidget={missing} />
+  if (!address) return <span className={styles.blank} />
+  const damaged = (
+    <span className={styles.blank}>
+      <ImageOff size={24} role="img" aria-label={alt} />
+    </span>
+  )
+  return <QELImage address={address} alt={alt} fit={fit} errorWidget={damaged} />
 }

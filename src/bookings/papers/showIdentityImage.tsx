@@ -10,7 +10,7 @@ export async function showIdentityImage(paper: Paper, name: string): Promise<voi
     (close) => (
       <div className={styles.screen}>
         <QELButton className={styles.picture} scaleFactor={0} aria-label={`Close ${name}`} onPress={() => close(null)}>
-          <PaperPicture paper={paper} alt={name} fit="contain" missing={<span className={styles.missing} />} />
+          <PaperPicture paper={paper} alt={name} fit="contain" />
         </QELButton>
       </div>
     ),

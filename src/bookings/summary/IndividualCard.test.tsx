@@ -1,0 +1,46 @@
+// @vitest-environment jsdom
+import { act, cleanup, render, screen } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { AppImageEnt } from '../../model/AppImageBean'
+import { entry } from '../../model/entry'
+import { QELWeb } from '../../qel/web/QELWeb'
+import { BookingBean } from '../BookingBean'
+import { IndividualCard } from './IndividualCard'
+
+vi.mock('../../qel/core/QELGlobalConfig', () => ({ configField: () => 'https://pictures/' }))
+const fetched = vi.spyOn(QELWeb.prototype, 'doGET')
+
+beforeEach(() => {
+  fetched.mockReset()
+  fetched.mockResolvedValue({ success: true, code: 200, message: '', data: null, raw: null, file: new Uint8Array(9) })
+  URL.createObjectURL = () => 'blob:picture'
+  URL.revokeObjectURL = () => undefined
+})
+afterEach(cleanup)
+
+const show = (fields: Partial<BookingBean>) =>
+  act(async () => {
+    render(<IndividualCard booking={new BookingBean({ bookingId: 'b/1', ...fields })} />)
+  })
+
+test('a side of the identity card that the booking does not hold comes from the server', async () => {
+  await show({ nricFront: AppImageEnt.newInstance({ base64: 'AAAA' }) })
+  expect(fetched.mock.calls).toEqual([['https://pictures/bookings/b%2F1/nric_back.png', { wantsFile: true }]])
+  expect(screen.getAllByRole('img').map((side) => side.getAttribute('alt'))).toEqual([
+    'Front of NRIC Card',
+    'Back of NRIC Card',
+  ])
+})
+
+test('a damaged picture leaves the rest of the card readable', async () => {
+  await show({ nricFront: AppImageEnt.newInstance({ base64: 'no*base64' }), firstName: 'Siti' })
+  expect([screen.getByText('SITI'), screen.queryByAltText('Front of NRIC Card')]).toEqual([expect.anything(), null])
+})
+
+test.each([
+  [null, '900101145678', '900101-14-5678'],
+  ['9', 'A90010114567', 'A90010114567'],
+])('the number of an owner of category %s, "%s", reads "%s"', async (category, icNumber, text) => {
+  await show({ icNumber, jpjOwnerCategory: category ? entry(category) : null })
+  expect(screen.getByText(text)).toBeDefined()
+})
