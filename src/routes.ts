@@ -52,8 +52,8 @@ export const routes: RouteTable = {
   PreBooking: comingScreen('Pre-Booking'),
   BookingsApproval: () =>
     import('./bookings/approvals/BookingsApprovalScreen').then((file) => file.BookingsApprovalScreen),
-  NewNormalBooking: comingScreen('Normal Booking'),
-  NewFleetBooking: comingScreen('Fleet Booking'),
+  NewNormalBooking: () => import('./bookings/form/NewBookingScreen').then((file) => file.NewNormalBookingScreen),
+  NewFleetBooking: () => import('./bookings/form/NewBookingScreen').then((file) => file.NewFleetBookingScreen),
   SubmittedBooking: comingScreen('Booking'),
   AddVehicleFleet: () => import('./vehicles/fleet/AddVehicleFleetScreen').then((file) => file.AddVehicleFleetScreen),
   VehicleCatalogue: () =>

@@ -14,7 +14,7 @@ import { fillBookingWithClient } from './fillBookingWithClient'
 import { getSubmittedBookingDetails } from './getSubmittedBookingDetails'
 import { setDefaults } from './setDefaults'
 
-interface Begun {
+export interface Begun {
   readonly booking: BookingBean
   /** The server has it already: it is changed and sent again. */
   readonly isEdit: boolean

@@ -65,7 +65,7 @@ export const BookingForm = observer(function BookingForm({ booking, title, onLea
   return (
     <>
       <BackToolbar title={title} onBack={leave} />
-      <AppForm key={step.value} check={fields} className={`${layout.page} ${layout.appearing}`}>
+      <AppForm key={step.value} check={fields} className={`${layout.page} ${layout.appearing} ${styles.page}`}>
         <header className={`${layout.card} ${styles.head}`}>
           <h2 className={styles.title}>
             <span className={styles.number}>STEP {position + 1}:</span> {step.getTitle(booking.isFleet)}

@@ -1,7 +1,9 @@
 import { Check, PenLine } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
 import { QELButton } from '../../qel/ui/QELButton'
 import { AppCheckbox } from '../../widgets/fields/AppCheckbox'
+import { useFormField } from '../../widgets/fields/AppFormCheck'
 import { AppSwitch } from '../../widgets/fields/AppSwitch'
 import { bind } from '../../widgets/fields/bind'
 import type { BookingBean } from '../BookingBean'
@@ -31,6 +33,7 @@ export const Agreement = observer(function Agreement({ booking, isSent }: Agreem
         <>
           <AppCheckbox
             label="I have read and accepted the Terms & Conditions."
+            mandatory
             onLabelPress={openBookingTerms}
             {...bind(booking, 'termsAccepted')}
           />
@@ -57,6 +60,8 @@ export const Agreement = observer(function Agreement({ booking, isSent }: Agreem
 const Signature = observer(function Signature({ booking, isSent }: AgreementProps) {
   const { signature } = booking
   const paper = usePaper(signature, isSent ? getSignatureImageUrl(booking.bookingId) : null)
+  const box = useRef<HTMLButtonElement>(null)
+  const { wrong } = useFormField(isSent || signature !== null, box)
   const sign = async () => {
     booking.signature = (await showSignatureDialog()) ?? booking.signature
   }
@@ -67,7 +72,13 @@ const Signature = observer(function Signature({ booking, isSent }: AgreementProp
       {isSent ? (
         <div className={styles.box}>{picture}</div>
       ) : (
-        <QELButton className={styles.box} scaleFactor={0.1} aria-label="Sign" onPress={sign}>
+        <QELButton
+          ref={box}
+          className={`${styles.box} ${wrong ? styles.wrong : ''}`}
+          scaleFactor={0.1}
+          aria-label="Sign"
+          onPress={sign}
+        >
           {signature ? (
             picture
           ) : (

@@ -1,0 +1,28 @@
+import type { BookingFlowStep } from '../../model/BookingFlowStep'
+import { getString } from '../../qel/core/QELGlobalConfig'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { hasConnection } from '../../qel/web/QELConnection'
+import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
+import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
+import { toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import type { BookingBean } from '../BookingBean'
+import { processAndSubmitBooking } from '../submission/processAndSubmitBooking'
+import { DRAFT_QUESTION, leaveAsDraft } from './leaveBooking'
+
+/** Sends a complete booking and closes the form. Without a connection it can be kept as a draft. */
+export async function confirmBooking(booking: BookingBean, step: BookingFlowStep): Promise<void> {
+  if (!(await whileLoading(hasConnection))) {
+    const title = getString('noInternetConnection')
+    showAppConfirmCancelDialog({
+      ...DRAFT_QUESTION,
+      ...(title && { title }),
+      leftButton: 'Cancel',
+      onRightTap: () => leaveAsDraft(booking, step),
+    })
+    return
+  }
+  const result = await processAndSubmitBooking(booking)
+  if (!result) return
+  if (result.success) showBlueAlertDialog('Booking submitted!', () => QELNavigator.popWithResult(true))
+  else toastRefusal(result)
+}
