@@ -92,6 +92,7 @@ const draftFields = {
   // With compState and compCountry, where the company is. The server has one address alone.
   compPostcode: STRING,
   compCityCode: STRING,
+  modelGroupId: STRING, // of a car whose variant is still open
   // As they were entered; the price holds what follows from them.
   grossPremium: STRING,
   ncd: STRING,

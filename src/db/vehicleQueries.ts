@@ -46,11 +46,6 @@ export function getOfferedModelTypes(dealerCode: string | null | undefined): Pro
   return database().getList(ModelTypeDBEnt, { where: isOffered(dealerCode) })
 }
 
-/** All variants, also those that were withdrawn. */
-export function getModelTypes(): Promise<ModelTypeDB[] | null> {
-  return database().getList(ModelTypeDBEnt)
-}
-
 /** Also one that was withdrawn: what was sold still refers to it. */
 export function getModelTypeByCode(modelTypeCode: string | null): Promise<ModelTypeDB | null> {
   return database().getOne(ModelTypeDBEnt, equals('modelTypeCode', modelTypeCode))
@@ -108,10 +103,6 @@ export function getAccessoriesListByGroupIdAndTypes(
 
 export function getColorsByModelTypeId(modelTypeCode: string | null): Promise<ColorDB[] | null> {
   return database().getList(ColorDBEnt, { where: equals('modelTypeCode', modelTypeCode) })
-}
-
-export function getColors(): Promise<ColorDB[] | null> {
-  return database().getList(ColorDBEnt)
 }
 
 export function getSpecGroup(): Promise<SpecGroupDB[] | null> {

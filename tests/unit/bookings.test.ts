@@ -1,6 +1,8 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest'
-import type { BookingBean } from '../../src/bookings/BookingBean'
+import { FleetBookingRequestEnt } from '../../src/api/FleetBookingRequest'
+import { NormalBookingRequestEnt } from '../../src/api/NormalBookingRequest'
+import { BookingBean } from '../../src/bookings/BookingBean'
 import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
 import { bookingIdOf } from '../../src/bookings/record/bookingVehicle'
@@ -72,6 +74,7 @@ function saidOf(car: VehicleBean, { isFleet, bookingId }: BookingBean): Fields {
     ...plain({ estimatedDeliveryMonth, estimatedDeliveryDay, exciseYear }),
     ...{ netInvoiceValue, totalSalesPrice, insurancePremium, optionalAccessoriesAmt },
     ...getVehicleCodes(car),
+    model: car.model?.modelGroupId ?? null,
     bookingId: isFleet ? bookingIdOf(car) : bookingId,
   }
 }
@@ -86,12 +89,20 @@ function plain(fields: Fields): Fields {
   return JSON.parse(text)
 }
 
+const changesOf = (before: Fields, after: Fields) =>
+  Object.keys(after).filter((name) => JSON.stringify(after[name]) !== JSON.stringify(before[name]))
+
 const TURNS = Array.from({ length: 48 }, (_, turn) => turn)
 
 test('a draft has all that was entered', async () => {
   await signIn(ADVISER)
-  for (const turn of TURNS) {
-    const booking = await makeBooking(turn)
+  const bookings = await Promise.all(TURNS.map(makeBooking))
+  const empty = plain({ ...new BookingBean() })
+  const filled = new Set(bookings.flatMap((booking) => changesOf(empty, plain({ ...booking }))))
+  const open = Object.keys(empty).filter((name) => !filled.has(name) && !(FOLLOWING as string[]).includes(name))
+  expect(open).toEqual(['evStatus', 'termsAccepted', 'bookingStatus', 'approveDate', 'registrationDate'])
+
+  for (const [turn, booking] of bookings.entries()) {
     expect(await saveBookingToDraft(booking, BookingFlowStep.PURCHASER_DETAILS)).toBe(true)
     const draft = await getDraftBookingDetails(booking.bookingId)
     expect(said(draft), `turn ${turn}`).toEqual(said(booking))
@@ -129,7 +140,7 @@ function knownOf(booking: BookingBean): Fields {
     tinNo: category?.payload === 'GOVERNMENT' ? null : tinNo,
     ...{ nricFront: null, nricBack: null, signature: null },
     ...{ bookingNo: expect.any(String), bookingReferenceNo: expect.any(String), reason: null, registrationNo: null },
-    interestedModels: booking.vehicles[0]?.model?.modelGroupDesc ?? null,
+    interestedModels: booking.vehicles[0]?.variant?.modelGroupDesc ?? null,
     bookingId: isFleet ? bookingIdOf(booking.fleetVehicles[0] as VehicleBean) : booking.bookingId,
     bookingStatus: plain({
       ...BookingStatus[booking.isDigitalSign ? 'TULM_PENDING_SIGNATURE' : 'TULM_PENDING_APPROVAL'],
@@ -137,9 +148,10 @@ function knownOf(booking: BookingBean): Fields {
     evStatus,
     refDealer: !isFleet || evStatus ? refDealer : null,
     cars: all.cars.map((car, index) => {
-      const pricing = booking.vehicles[index]?.vehiclePricing
+      const { variant, vehiclePricing: pricing } = booking.vehicles[index] ?? {}
       return {
         ...car,
+        model: variant && car.model,
         grossPremium: expect.any(String),
         ncd: pricing?.ncd?.value ? car.ncd : plain({ ncd: getNCDSelections()[0] }).ncd,
         optionalAccessories: [],
@@ -174,3 +186,84 @@ function withoutDates(row: Fields): Fields {
   const { bookingStatus, bookingDate, createdDate, modifiedDate, age, bookingPrice, ...said } = row
   return { ...said, age: age ?? '0', price: { ...(bookingPrice as Fields), createdDate: null, modifiedDate: null } }
 }
+
+/** Of the fields that a record of the server has, those which the app never fills. */
+const OF_THE_OFFICE = [
+  ...['bookingNo', 'designation', 'taxId', 'taxZone', 'registrationNo', 'chassisNo', 'receiptNo', 'chequeNumber'],
+  ...['reason', 'isOfficeSale', 'hasBookingFormFile', 'isBookingFormSent', 'taxRegDate', 'paidDate', 'testDrive'],
+  ...['specialSalesStatus', 'onlineBookingId', 'trackingRefNo'],
+]
+
+test('whatever became of a booking, it asks for approval and leaves to the office what is its own', async () => {
+  await signIn(ADVISER)
+  const [normal, fleet] = await Promise.all([makeBooking(0), makeBooking(1)])
+  const known = { bookingStatus: BookingStatus.REJECTED, approveDate: new Date(), registrationDate: new Date() }
+  for (const booking of [normal, fleet]) {
+    Object.assign(booking, known, { bookingNo: 'BK1', registrationNo: 'V1', reason: 'Blurred', interestedModels: 'X' })
+  }
+  const all = (value: string | null) => Object.fromEntries(OF_THE_OFFICE.map((name) => [name, value]))
+  const open = { approveDate: null, registrationDate: null }
+  const request = NormalBookingRequestEnt.toJson(await toNormalBookingRequest(normal))
+  expect(request).toMatchObject({
+    ...all(null),
+    ...open,
+    interestedModels: null,
+    fleetId: null,
+    dealerTaxIndicator: null,
+  })
+  expect(request).toMatchObject({ bookingStatus: 'TULM_WAIT', bookingType: 'Normal', isFromDms: '', isSyncedToDms: '' })
+
+  const { modals, ...header } = FleetBookingRequestEnt.toJson(await toFleetBookingRequest(fleet))
+  expect(header).toMatchObject({ ...all(null), registrationDate: null, paymentMode: null, isFromDms: null })
+  expect(header).toMatchObject({ bookingStatus: 'TULM_WAIT', bookingType: 'Fleet', dealerTaxIndicator: '' })
+  for (const car of modals as Fields[]) {
+    expect(car).toMatchObject({ ...all(''), ...open, leadId: '', bookingReferenceNo: '', interestedModels: '' })
+    expect(car).toMatchObject({ bookingStatus: 'TULM_WAIT', fleetId: header.fleetId, dealerTaxIndicator: '' })
+    expect(car.pdpaIndicator).toBe(header.pdpaIndicator === 'YES' ? '1' : '0')
+  }
+})
+
+/** Puts a booking of its own kind on the server, and has the device read it. */
+async function readStored(changes: Fields): Promise<BookingBean | null> {
+  const [row] = (await server.data<Fields>('bookings')).filter(({ fleetId }) => fleetId === null)
+  await server.setData('bookings', [{ ...row, bookingId: 'odd', salesPersonId: ADVISER, ...changes }])
+  await signIn(ADVISER)
+  return read('odd', false)
+}
+
+test('what no list or catalogue knows any more is kept, and sent as it was', async () => {
+  const bygone = {
+    ...{ jpjOwnerCategory: '77', registrationType: '77', financeType: '77', jpjCityCode: '99999' },
+    ...{ priceStructure: 'bygone', specialSalesCat: 'Bygone', refDealer: 'XX99', evStatus: true },
+    ...{ salutation: 'Toh Puan', gender: 'Unknown', race: 'Semai', maritalStatus: 'Engaged', occupation: 'Falconer' },
+    ...{ cityCode: '99999', state: 'Penang', country: 'Siam', monthlyIncome: 'Enough', dateOfBirth: 'May 1990' },
+    ...{ modelTypeCode: 'DODO', exteriorColor: 'Z9', estimatedDeliveryMonth: 'SOON', exciseYear: '1999' },
+    ...{ paymentMode: 'both', bookingFeeType: 'both', bookingFee: '800.00', ePaymentAmount: '500.00' },
+    bookingPrice: { bookingPriceId: 'P1', sellingPrice: '77777.00', ncd: '12.5', roundingAdjustment: '-0.02' },
+  }
+  const booking = await readStored(bygone)
+  expect(booking).toMatchObject({ dateOfBirth: 'May 1990', age: null, vehicle: { variant: null, bookingId: 'odd' } })
+  await send(booking as BookingBean)
+  const [after] = await server.data<Fields>('bookings')
+  expect(after).toMatchObject(bygone)
+})
+
+test('of what is not stored nothing is chosen, but the country', async () => {
+  const choices = ['jpjOwnerCategory', 'salutation', 'gender', 'race', 'maritalStatus', 'occupation', 'monthlyIncome']
+  const booking = await readStored(
+    Object.fromEntries([...choices, 'country', 'compOfficeFax'].map((name) => [name, ''])),
+  )
+  expect(booking).toMatchObject(Object.fromEntries(choices.map((name) => [name, null])))
+  expect(booking).toMatchObject({ country: { value: 'Malaysia' }, compFaxContact: null, otherContacts: [] })
+})
+
+test.each([
+  ['the name of who booked online', { firstName: null, lastName: '', callingName: 'Siti' }, { firstName: 'Siti' }],
+  ['a consent in either spelling', { pdpaIndicator: '1' }, { pdpaIndicator: true }],
+  ['a consent that was refused', { pdpaIndicator: 'NO' }, { pdpaIndicator: false }],
+  ['the own manager', { salesManagerId: MANAGER }, { salesManagerName: 'Chong Mei Xuan' }],
+  ['the user as the manager', { salesManagerId: ADVISER }, { salesManagerName: 'Nur Aina binti Zulkarnain' }],
+  ['a manager whom nobody knows', { salesManagerId: 'gone' }, { salesManagerName: '-' }],
+])('reads %s', async (_, stored, expected) => {
+  expect(await readStored(stored)).toMatchObject(expected)
+})

@@ -125,6 +125,9 @@ async function makeCar(chance: Random, turn: number, delivery: object): Promise<
   if (chance.chance(0.1)) return car
 
   const model = chance.pick(await getCatalogueList())
+  car.model = model
+  if (chance.chance(0.1)) return car
+
   const { payload: variant } = chance.pick(await getVariantListByGroup(model.modelGroupId))
   const colors = await getColorsListByModelType(variant?.modelTypeCode)
   Object.assign(car, {

@@ -84,7 +84,7 @@ const isElectric = (booking: BookingBean, { model }: VehicleBean) => (model ?? b
 
 /** A fee that the way of paying does not have is not sent. */
 function writeCar(car: VehicleBean, bookingId: string): Partial<NormalBookingRequest> {
-  const { accessoryList, grossPremium, ncd, ...record } = writeVehicle(car, bookingId)
+  const { accessoryList, grossPremium, ncd, modelGroupId, ...record } = writeVehicle(car, bookingId)
   const { showBookingFeeCash, showBookingFeeEPayment } = car.vehiclePricing
   return {
     ...record,

@@ -1,15 +1,16 @@
-import type { BookingDB, BookingDraftDB } from '../../db/bookings'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { keepEntry } from '../../masterdata/findEntry'
 import { ALL_PAYMENT_METHODS } from '../../masterdata/saleLists'
 import { bookingStatusFromString } from '../../model/BookingStatus'
 import { readChoices } from '../../prospects/recordFields'
-import { type FindBookedVehicle, getVehicle, getVehicleCodes } from '../../vehicles/models/CarModelBloc'
+import { modelOf } from '../../vehicles/models/CarModelBean'
+import { getVehicle, getVehicleCodes } from '../../vehicles/models/CarModelBloc'
 import { findNcd, getNCDSelections } from '../../vehicles/price/ncd'
 import { bookingPriceFromVehiclePricingBean, readStoredPrice } from '../../vehicles/price/storedPrice'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import type { VehiclePricingBean } from '../../vehicles/price/VehiclePricingBean'
 import { DELIVERY } from './bookingFields'
-import { type BookingRecord, toBookingRecord } from './bookingRecord'
+import type { BookingRecord } from './bookingRecord'
 
 /** The id under which a car is booked. One of a fleet that is not on the server yet brings its own. */
 export const bookingIdOf = ({ bookingId, id }: VehicleBean): string => bookingId || id
@@ -22,22 +23,13 @@ const AMOUNTS = [
   ['sumInsured', 'sumInsured'],
 ] as const satisfies readonly (readonly [keyof VehiclePricingBean, keyof BookingRecord])[]
 
-/**
- * The car of a stored booking, null when it names none. For a whole list, look the cars up in what `findBookedVehicles`
- * has read once.
- */
-export async function convertVehicleDBIntoVehicleBean(
-  row: BookingDB | BookingDraftDB,
-  findVehicle?: FindBookedVehicle,
-): Promise<VehicleBean | null> {
-  return row.modelTypeCode ? readVehicle(toBookingRecord(row), findVehicle) : null
-}
-
-/** A car whose variant is gone keeps its codes, and one without a variant its fees. */
-export async function readVehicle(record: BookingRecord, findVehicle?: FindBookedVehicle): Promise<VehicleBean> {
-  const vehicle = findVehicle ? findVehicle(record) : await getVehicle({ ...record, isBooked: true })
-  const { bookingId, bookingNo, bookingReferenceNo, bookingStatus, fleetId } = record
+/** A car whose variant is gone keeps its codes, and one without a variant its model and its fees. */
+export async function readVehicle(record: BookingRecord): Promise<VehicleBean> {
+  const { bookingId, bookingNo, bookingReferenceNo, bookingStatus, fleetId, modelGroupId } = record
+  const vehicle = await getVehicle({ ...record, isBooked: true })
+  const group = modelGroupId && (await SyncServiceDB.getModelGroupById(modelGroupId))
   return Object.assign(vehicle, {
+    ...(group && { model: modelOf(group, group.evStatus) }),
     ...(bookingId && { id: bookingId }),
     bookingId,
     bookingNo,
@@ -71,12 +63,17 @@ export function writeVehicle(vehicle: VehicleBean, bookingId: string): Partial<B
   const { optionalAccessories, grossPremium, insurancePremium, ncd, paymentMethod } = pricing
   return {
     ...getVehicleCodes(vehicle),
+    modelGroupId: vehicle.variant ? null : (vehicle.model?.modelGroupId ?? null),
     ...Object.fromEntries(AMOUNTS.map(([part, column]) => [column, pricing[part]])),
     bookingId,
     paymentMode: paymentMethod?.value ?? null,
     bookingFeeType: paymentMethod?.value ?? null,
     insurancePremium,
-    bookingPrice: bookingPriceFromVehiclePricingBean(bookingId, pricing),
+    bookingPrice: {
+      ...bookingPriceFromVehiclePricingBean(bookingId, pricing),
+      // The same at every try, as the booking's own: a lost answer must not leave it two prices.
+      bookingPriceId: pricing.bookingPriceId || bookingId,
+    },
     accessoryList: [...(optionalAccessories ?? [])],
     grossPremium,
     ncd: ncd?.value ?? null,

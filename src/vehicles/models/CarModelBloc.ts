@@ -1,6 +1,5 @@
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import type { ColorDB, ModelGroupDB, ModelTypeDB, PriceDB } from '../../db/vehicles'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import type { SaleTerms } from '../price/SaleTerms'
@@ -38,9 +37,11 @@ export async function getVariantListByGroup(
 export async function getColorsListByModelType(
   modelTypeCode: string | null | undefined,
 ): Promise<AppDropdownSelectionBean<CarColorBean>[]> {
-  if (!modelTypeCode) return []
-  const colors = await readRows(SyncServiceDB.getColorsByModelTypeId(modelTypeCode))
-  return colors.map((color) => colorEntry(colorBeanFromDB(color)))
+  return (await readColors(modelTypeCode)).map(colorEntry)
+}
+
+async function readColors(modelTypeCode: string | null | undefined): Promise<CarColorBean[]> {
+  return modelTypeCode ? (await readRows(SyncServiceDB.getColorsByModelTypeId(modelTypeCode))).map(colorBeanFromDB) : []
 }
 
 interface StoredVehicle {
@@ -50,62 +51,24 @@ interface StoredVehicle {
   readonly isBooked?: boolean
 }
 
-/** What the device knows of a car. */
-interface KnownVehicle {
-  readonly type: ModelTypeDB | null | undefined
-  readonly group: ModelGroupDB | null | undefined
-  readonly color?: ColorDB
-  readonly price?: PriceDB | null
-}
-
 /**
  * The car that a record names by the codes of its variant and colour, also when they are no longer offered.
  * Unless it is booked, it comes with today's usual price.
  */
-export async function getVehicle(stored: StoredVehicle): Promise<VehicleBean> {
-  const { modelTypeCode, exteriorColor, isBooked } = stored
+export async function getVehicle({ modelTypeCode, exteriorColor, isBooked }: StoredVehicle): Promise<VehicleBean> {
+  const vehicle = Object.assign(new VehicleBean(), { modelTypeCode, exteriorColor })
   const type = await SyncServiceDB.getModelTypeByCode(modelTypeCode)
   const group = type && (await SyncServiceDB.getModelGroupById(type.modelGroupId))
-  if (!group) return vehicleOf(stored, { type, group })
+  if (!group) return vehicle
   const price = isBooked ? null : await SyncServiceDB.getPrice(modelTypeCode, getPriceListCode())
-  const colors = await readRows(SyncServiceDB.getColorsByModelTypeId(modelTypeCode))
-  return vehicleOf(stored, { type, group, color: colors.find(({ colorCode }) => colorCode === exteriorColor), price })
-}
-
-export type FindBookedVehicle = (stored: StoredVehicle) => VehicleBean
-
-/** The same for the booked cars of a whole list, for which the tables are read once. */
-export async function findBookedVehicles(): Promise<FindBookedVehicle> {
-  const [types, groups, colors] = await Promise.all([
-    readRows(SyncServiceDB.getModelTypes()),
-    readRows(SyncServiceDB.getModelGroup()),
-    readRows(SyncServiceDB.getColors()),
-  ])
-  const typeOf = new Map(types.map((type) => [type.modelTypeCode, type]))
-  const groupOf = new Map(groups.map((group) => [group.modelGroupId, group]))
-  const nameOf = (modelTypeCode: string | null, colorCode: string | null) => `${modelTypeCode}\n${colorCode}`
-  const colorOf = new Map(colors.map((color) => [nameOf(color.modelTypeCode, color.colorCode), color]))
-  return (stored) => {
-    const type = typeOf.get(stored.modelTypeCode)
-    const group = type && groupOf.get(type.modelGroupId)
-    return vehicleOf(stored, { type, group, color: colorOf.get(nameOf(stored.modelTypeCode, stored.exteriorColor)) })
-  }
-}
-
-function vehicleOf(
-  { modelTypeCode, exteriorColor }: StoredVehicle,
-  { type, group, color, price }: KnownVehicle,
-): VehicleBean {
-  const vehicle = Object.assign(new VehicleBean(), { modelTypeCode, exteriorColor })
-  if (!type || !group) return vehicle
+  const colors = await readColors(modelTypeCode)
+  const color = colors.find(({ colorCode }) => colorCode === exteriorColor)
   return Object.assign(vehicle, {
     model: modelOf(group, type.evStatus),
     variant: variantOf(group, type, price),
-    color: (color && colorBeanFromDB(color)) ?? (exteriorColor ? unknownColor(exteriorColor) : null),
+    color: color ?? (exteriorColor ? { id: null, colorCode: exteriorColor, colorDesc: exteriorColor } : null),
   })
 }
-
-const unknownColor = (code: string): CarColorBean => ({ id: null, colorCode: code, colorDesc: code })
 
 /** What a record keeps of a car. One that the device does not know keeps the codes that it came with. */
 export function getVehicleCodes({ variant, color, modelTypeCode, exteriorColor }: VehicleBean) {
