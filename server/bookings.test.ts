@@ -222,6 +222,16 @@ test('only managers decide, and only on bookings that they see', async () => {
   expect(await post('php/sm/approveFleetBooking', { fleetId: null })).toMatchObject({ success: false })
 })
 
+test('the booking form goes out again for a booking and for a fleet, if there is one', async () => {
+  await syncBookings([booking({}), fleetOf(2)])
+  const resend = async (path: string, body: unknown) => (await post(`php/bookings/${path}`, body)).success
+  expect(await resend('resendBForm', { bookingId: 'b-1' })).toBe(true)
+  expect(await resend('resendFleetBForm', { fleetId: 'f-1' })).toBe(true)
+  expect(await resend('resendFleetBForm', { fleetId: 'b-1' })).toBe(false)
+  const sent = (await syncBookings()).filter(({ bookingId }) => /^(b|car)-\d$/.test(bookingId ?? ''))
+  expect(sent.map(({ isBookingFormSent }) => isBookingFormSent)).toEqual(['1', '1', '1'])
+})
+
 test('pictures are uploaded before their booking and can be looked at', async () => {
   const form = (bookingIds: string[]) => {
     const body = new FormData()

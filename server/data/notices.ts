@@ -2,6 +2,7 @@ import type { Announcement, Memo } from '../../src/api/notifications'
 import { TIME_6 } from '../times'
 import type { Wire } from '../Wire'
 import { day } from './days'
+import { samplePrices } from './prices'
 import { nameOf, OFFERED } from './range'
 import { isLarge } from './size'
 
@@ -15,27 +16,31 @@ interface Notice {
   dealer?: string
 }
 
+const PRICE_COLUMNS = {
+  'Selling Price': 'sellingPrice',
+  'Road Tax': 'roadTax',
+  Registration: 'registrationFee',
+  'Number Plate': 'numberPlate',
+  'HP Claim': 'ownershipEndorsementFee',
+  Insurance: 'insurancePremium',
+  Stamp: 'insuranceStampDuty',
+  Handling: 'adminHandlingCharges',
+} as const
+
 /** As it comes out of a spreadsheet: wider than any phone. */
-const PRICE_TABLE = `<table border="1" cellpadding="4" style="width:1100px;border-collapse:collapse">${[
-  [
-    'Model',
-    'Selling Price',
-    'Road Tax',
-    'Registration',
-    'Number Plate',
-    'HP Claim',
-    'Insurance',
-    'Stamp',
-    'On The Road',
-  ],
-  ...OFFERED.map(({ model, variant }) => {
-    const parts = [variant.price, 90, 150, 50, 50, Math.round(variant.price * 0.03), 10]
-    const total = parts.reduce((sum, part) => sum + part)
-    return [nameOf(model, variant), ...[...parts, total].map((amount) => amount.toLocaleString('en-US'))]
-  }),
-]
-  .map((cells) => `<tr>${cells.map((cell) => `<td nowrap>${cell}</td>`).join('')}</tr>`)
-  .join('')}</table>`
+function priceTable(): string {
+  const prices = new Map(
+    samplePrices().flatMap((price) => (price.priceListCode === 'PL01' ? [[price.modelTypeCode, price]] : [])),
+  )
+  const rows = OFFERED.map(({ model, variant }) => {
+    const price = prices.get(variant.code)
+    return [nameOf(model, variant), ...Object.values(PRICE_COLUMNS).map((column) => price?.[column] ?? '')]
+  })
+  const lines = [['Model', ...Object.keys(PRICE_COLUMNS)], ...rows].map(
+    (cells) => `<tr>${cells.map((cell) => `<td nowrap>${cell}</td>`).join('')}</tr>`,
+  )
+  return `<table border="1" cellpadding="4" style="width:1100px;border-collapse:collapse">${lines.join('')}</table>`
+}
 
 const MEMOS: (Notice & { attachments?: string[] })[] = [
   {
@@ -89,7 +94,7 @@ const MEMOS: (Notice & { attachments?: string[] })[] = [
     time: '15:25',
     title:
       'Price list for all models and variants in Peninsular Malaysia, Sabah and Sarawak, with road tax, registration and insurance for individuals, companies and foreigners',
-    text: ['Valid until further notice. Prices in RM.', PRICE_TABLE],
+    text: ['Valid until further notice. Prices in RM.', priceTable()],
   },
   {
     daysAgo: 6,
