@@ -7,12 +7,12 @@ import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { ListedBooking } from './ListedBooking'
 
 /** Opens what a row stands for: a draft in its form, a booking or fleet that was sent on its page. */
-export function showBooking({ bookingId, fleetId, bookingType, bookingStatus }: ListedBooking): void {
+export async function showBooking({ bookingId, fleetId, bookingType, bookingStatus }: ListedBooking): Promise<void> {
   const isFleet = bookingType === 'FLEET'
   if (bookingStatus === BookingStatus.DRAFT) {
     QELNavigator.push(isFleet ? 'NewFleetBooking' : 'NewNormalBooking', { draftId: bookingId })
   } else {
-    showSubmittedBooking(isFleet && fleetId ? { fleetId } : { bookingId })
+    await showSubmittedBooking(isFleet && fleetId ? { fleetId } : { bookingId })
   }
 }
 
@@ -21,5 +21,5 @@ export async function showSubmittedBooking(booking: Screens['SubmittedBooking'])
   const isFleet = 'fleetId' in booking
   const rows = await SyncServiceDB.getBookingById(isFleet ? booking.fleetId : booking.bookingId, isFleet)
   if (!rows?.some(({ status }) => status === '1')) return toast('Booking not found')
-  if (await QELNavigator.pushForResult('SubmittedBooking', booking)) await SyncBloc.syncNormalBooking()
+  if (await QELNavigator.pushForResult('SubmittedBooking', booking)) SyncBloc.syncNormalBooking()
 }

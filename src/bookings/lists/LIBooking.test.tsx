@@ -1,0 +1,53 @@
+// @vitest-environment jsdom
+import { render } from '@testing-library/react'
+import { expect, test } from 'vitest'
+import { type ListedBookingDB, ListedBookingDBEnt } from '../../db/bookings'
+import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+import { LIBooking } from './LIBooking'
+import { listBookings } from './ListedBooking'
+
+const AIMAN = {
+  firstName: 'Aiman',
+  lastName: 'Roslan',
+  interestedModels: 'Kilat',
+  bookingDate: new Date(2027, 2, 4, 14, 7),
+}
+
+test.each<[string, Partial<ListedBookingDB>, string[]]>([
+  [
+    'with its numbers',
+    { ...AIMAN, bookingStatus: 'REG', bookingNo: 'BK1', bookingReferenceNo: 'TR1', paymentMode: 'e-Payment' },
+    [
+      'NORMAL',
+      '04 Mar 2027, 14:07',
+      'Registered',
+      'AIMAN ROSLAN',
+      'Kilat',
+      'Booking No. BK1',
+      'Ref. No. TR1',
+      'E-Payment',
+    ],
+  ],
+  [
+    'that waits for its number',
+    { ...AIMAN, bookingStatus: 'TULM_SM_APPROVED', bookingNo: 'BK1' },
+    ['Pending LOU DMS', 'Booking No. Attach LOU in DMS to generate', 'Ref. No. -', 'Cash'],
+  ],
+  ['that says nothing', { interestedModels: '-' }, ['NORMAL', '-', 'Pending Approval', 'Booking No. -', 'Cash']],
+  [
+    'of a fleet',
+    { bookingType: 'Fleet', fleetId: 'f', category: 'COMPANY', compName: 'Bayu', firstName: 'Aiman', bookingNo: 'BK1' },
+    ['FLEET', 'BAYU', 'No. of Vehicles 1', 'Cash'],
+  ],
+])('the row of a booking %s', async (_, fields, texts) => {
+  const [booking] = await listBookings([ListedBookingDBEnt.newInstance({ interestedModels: 'Kilat', ...fields })])
+  if (!booking) throw new Error('There is no row')
+  const list = QELListViewBloc.of([booking])
+  const { container, unmount } = render(<LIBooking bean={booking} index={0} list={list} onItemClick={() => {}} />)
+  const text = container.textContent ?? ''
+  const places = texts.map((each) => text.indexOf(each))
+  expect(places).not.toContain(-1)
+  expect(places).toEqual(places.toSorted((a, b) => a - b))
+  expect(text.includes('BK1')).toBe(texts.some((each) => each.includes('BK1')))
+  unmount()
+})

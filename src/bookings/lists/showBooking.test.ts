@@ -1,0 +1,49 @@
+// @vitest-environment jsdom
+import { afterEach, expect, test, vi } from 'vitest'
+import { BookingDBEnt, type ListedBookingDB, ListedBookingDBEnt } from '../../db/bookings'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { succeeded } from '../../qel/core/DataResult'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { toast } from '../../widgets/dialogs/ViewBloc'
+import { listBookings } from './ListedBooking'
+import { showBooking } from './showBooking'
+
+vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
+
+const push = vi.spyOn(QELNavigator, 'push').mockImplementation(() => undefined)
+const pushForResult = vi.spyOn(QELNavigator, 'pushForResult').mockResolvedValue(true)
+const synchronise = vi.spyOn(SyncBloc, 'syncNormalBooking').mockResolvedValue(succeeded())
+const find = vi.spyOn(SyncServiceDB, 'getBookingById')
+afterEach(() => vi.clearAllMocks())
+
+async function tap(fields: Partial<ListedBookingDB>) {
+  const row = ListedBookingDBEnt.newInstance({ bookingId: 'b', interestedModels: 'Kilat', ...fields })
+  const [booking] = await listBookings([row])
+  if (booking) await showBooking(booking)
+}
+
+test.each<[Partial<ListedBookingDB>, string, object]>([
+  [{ bookingStatus: 'DRAFT' }, 'NewNormalBooking', { draftId: 'b' }],
+  [{ bookingStatus: 'DRAFT', bookingType: 'Fleet', fleetId: 'f' }, 'NewFleetBooking', { draftId: 'b' }],
+])('a draft opens in its form: %j', async (fields, form, origin) => {
+  await tap(fields)
+  expect(push.mock.calls).toEqual([[form, origin]])
+})
+
+test.each<[Partial<ListedBookingDB>, object]>([
+  [{ bookingStatus: 'REG' }, { bookingId: 'b' }],
+  [{ bookingStatus: 'REG', bookingType: 'Fleet', fleetId: 'f' }, { fleetId: 'f' }],
+])('what was sent opens on its page, and after a decision the lists get its rows: %j', async (fields, booking) => {
+  find.mockResolvedValue([BookingDBEnt.newInstance({ status: '1' })])
+  await tap(fields)
+  expect(pushForResult.mock.calls).toEqual([['SubmittedBooking', booking]])
+  expect(synchronise).toHaveBeenCalledOnce()
+})
+
+test('a booking that was deleted meanwhile does not open, and the user hears why', async () => {
+  find.mockResolvedValue([BookingDBEnt.newInstance({ status: '0' })])
+  await tap({ bookingStatus: 'REG' })
+  expect(pushForResult).not.toHaveBeenCalled()
+  expect(toast).toHaveBeenCalledExactlyOnceWith('Booking not found')
+})
