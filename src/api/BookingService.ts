@@ -12,7 +12,7 @@ import {
 
 const decision = { data: BookingDecisionEnt }
 
-interface BookingPictures {
+export interface BookingPictures {
   readonly signature: Uint8Array<ArrayBuffer> | null
   readonly nricFront: Uint8Array<ArrayBuffer> | null
   readonly nricBack: Uint8Array<ArrayBuffer> | null

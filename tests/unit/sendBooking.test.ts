@@ -192,6 +192,29 @@ test.each<[BookingType, string, Omit<AnswerRule, 'path'>]>(
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
 })
 
+test('a rejected fleet loses one car, gets another and goes up as one fleet again', async () => {
+  await signIn(ADVISER)
+  const { booking } = await begin('FLEET')
+  const { fleetId } = await fill(booking)
+  await send(booking)
+  const [, kept] = (await arrived()).map(({ bookingId }) => bookingId)
+  await signIn(MANAGER)
+  await BookingService.SMRejectFleetBooking({ fleetId, reason: 'One car is enough' })
+
+  await signIn(ADVISER)
+  const rejected = await begin('FLEET', { fleetId: fleetId ?? '' })
+  expect(rejected).toMatchObject({ isEdit: true, booking: { fleetVehicles: [{}, {}] } })
+  const { fleetVehicles } = rejected.booking
+  const added = Object.assign(fleetVehicles[0]?.copy() ?? new VehicleBean(), { id: 'added', bookingId: null })
+  rejected.booking.fleetVehicles = [...fleetVehicles.filter(({ bookingId }) => bookingId === kept), added]
+  expect(await send(rejected.booking)).toMatchObject({ success: true })
+
+  await signIn(MANAGER)
+  const seen = (await begin('FLEET', { fleetId: fleetId ?? '' })).booking.fleetVehicles
+  expect(seen.map(({ bookingId }) => bookingId).sort()).toEqual([kept, 'added'].sort())
+  expect(Object.keys(await picturesOf('added'))).toEqual(['nric_front', 'nric_back'])
+})
+
 test.each([REFUSED, { status: 0 }])(
   'a signature that cannot be checked with %j stops nobody for good',
   async (rule) => {

@@ -3,6 +3,7 @@ import { getBookingCategories } from '../../masterdata/saleLists'
 import { BookingStatus } from '../../model/BookingStatus'
 import type { BookingType } from '../../model/BookingType'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
+import { errorText } from '../../qel/core/logQEL'
 import { randomUUID } from '../../qel/core/QELStringUtil'
 import type { QuotationBean } from '../../quotations/QuotationBean'
 import type { BookingOrigin } from '../../screens'
@@ -22,10 +23,14 @@ export interface Begun {
 
 /** Makes the booking that a form opens with. The refusal says what is gone meanwhile. */
 export async function beginBooking(type: BookingType, origin: BookingOrigin): Promise<DataResult<Begun>> {
-  const { data: booking, message } = await readOrigin(type, origin)
-  if (!booking) return failed(message)
-  await setDefaults(booking)
-  return succeeded({ booking, isEdit: await isSubmitted(booking) })
+  try {
+    const { data: booking, message } = await readOrigin(type, origin)
+    if (!booking) return failed(message)
+    await setDefaults(booking)
+    return succeeded({ booking, isEdit: await isSubmitted(booking) })
+  } catch (error) {
+    return failed(errorText(error))
+  }
 }
 
 async function readOrigin(type: BookingType, origin: BookingOrigin): Promise<DataResult<BookingBean>> {
