@@ -1,4 +1,4 @@
-import { equals, oneOf, or } from '../qel/database/QELDBQuery'
+import { and, equals, notEqual, oneOf, or } from '../qel/database/QELDBQuery'
 import { database } from './AppDatabase'
 import {
   type BookingDB,
@@ -16,6 +16,12 @@ const newestFirst = { orderBy: 'bookingDate', order: 'DESC' } as const
 
 export function getBookingList(): Promise<ListedBookingDB[] | null> {
   return database().getList(ListedBookingDBEnt, { where: isActive, ...newestFirst })
+}
+
+/** What customers have booked on the maker's website, the newest first. */
+export function getOnlineBookings(): Promise<BookingDB[] | null> {
+  const where = and(isActive, notEqual('onlineBookingId', ''))
+  return database().getList(BookingDBEnt, { where, orderBy: 'createdDate', order: 'DESC' })
 }
 
 /** Also finds deleted bookings, as do the queries by adviser, contact and id. */
