@@ -12,6 +12,7 @@ import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import styles from './BookingHistoryScreen.module.css'
 import { getBookingListingByLeadId } from './bookingLists'
 import { showBooking } from './showBooking'
 
@@ -33,7 +34,7 @@ export function BookingHistoryScreen({ leadId }: Screens['BookingHistory']) {
           label="Bookings"
           swipeRefresh
           middleDivider={12}
-          header={<h2 className={layout.listHeader}>{contact && `Bookings for "${contact.name}"`}</h2>}
+          header={<h2 className={styles.heading}>{contact && `Bookings for "${contact.name}"`}</h2>}
           fixedLastItem={<AppListShownAllIndicator />}
           placeHolder={<AppEmptyPlaceholder text="No bookings to display" />}
           onItemClick={showBooking}
