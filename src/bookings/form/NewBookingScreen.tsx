@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { BookingType } from '../../model/BookingType'
-import { type DataResult, failed } from '../../qel/core/DataResult'
-import { errorText } from '../../qel/core/logQEL'
+import type { DataResult } from '../../qel/core/DataResult'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { BookingOrigin } from '../../screens'
@@ -53,7 +52,7 @@ function useBegunBooking(type: BookingType, givenOrigin: BookingOrigin): Begun |
       QELNavigator.pop()
       toast(message || 'Booking not found')
     }
-    beginBooking(type, origin).then(open, (error) => open(failed(errorText(error))))
+    beginBooking(type, origin).then(open)
     return () => {
       isLeft = true
     }

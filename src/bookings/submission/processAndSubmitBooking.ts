@@ -6,7 +6,7 @@ import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { deleteDraftBookingById } from '../drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../record/bookingRequests'
-import { confirmBooking, hasOwnSignature } from './submissionPrompts'
+import { askToSubmit, hasOwnSignature } from './submissionPrompts'
 import { uploadPictures } from './uploadPictures'
 
 let isUnderWay = false
@@ -19,7 +19,7 @@ export async function processAndSubmitBooking(booking: BookingBean): Promise<Dat
   if (isUnderWay) return null
   isUnderWay = true
   try {
-    if (!(await hasOwnSignature()) || !(await confirmBooking(booking))) return null
+    if (!(await hasOwnSignature()) || !(await askToSubmit(booking))) return null
     return await whileLoading(() => submit(booking))
   } finally {
     isUnderWay = false

@@ -18,7 +18,7 @@ export async function hasOwnSignature(): Promise<boolean> {
 }
 
 /** Asks once, whatever the number of cars. */
-export function confirmBooking({ vehicles }: BookingBean): Promise<boolean> {
+export function askToSubmit({ vehicles }: BookingBean): Promise<boolean> {
   const hasFees = vehicles.every(({ vehiclePricing }) => vehiclePricing.hasBookingFee)
   return askAppConfirmCancelDialog({
     title: 'Booking',
