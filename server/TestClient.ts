@@ -16,6 +16,8 @@ export class TestClient {
 
   constructor(answer = createDevServer()) {
     this.server = createServer((req, res) => answer(req, res, () => res.end('left to the next')))
+    // A test may be busy for longer than connections are kept, and would then meet one that is just being closed.
+    this.server.keepAliveTimeout = 0
   }
 
   async start(): Promise<this> {

@@ -130,7 +130,8 @@ function knownOf(booking: BookingBean): Fields {
   const { category, callingName, firstName, lastName, tinNo, isFleet, refDealer } = booking
   const all = said(booking) as Fields & { cars: Fields[] }
   const isPerson = category?.payload === 'PRIVATE'
-  const evStatus = booking.vehicles.some(({ model }) => model?.evStatus)
+  // Without a car, a reference dealer tells that it is to be an electric one.
+  const evStatus = booking.vehicles.some(({ model }) => model?.evStatus ?? (!isFleet && refDealer !== null))
   return {
     ...all,
     ...(isPerson
