@@ -54,7 +54,8 @@ export const routes: RouteTable = {
     import('./bookings/approvals/BookingsApprovalScreen').then((file) => file.BookingsApprovalScreen),
   NewNormalBooking: () => import('./bookings/form/NewBookingScreen').then((file) => file.NewNormalBookingScreen),
   NewFleetBooking: () => import('./bookings/form/NewBookingScreen').then((file) => file.NewFleetBookingScreen),
-  SubmittedBooking: comingScreen('Booking'),
+  SubmittedBooking: () =>
+    import('./bookings/submitted/SubmittedBookingScreen').then((file) => file.SubmittedBookingScreen),
   AddVehicleFleet: () => import('./vehicles/fleet/AddVehicleFleetScreen').then((file) => file.AddVehicleFleetScreen),
   VehicleCatalogue: () =>
     import('./vehicles/catalogue/VehicleCatalogueScreen').then((file) => file.VehicleCatalogueScreen),

@@ -1,0 +1,68 @@
+import { BookingStatus } from '../../model/BookingStatus'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { isSA, isSM } from '../../user/UserBloc'
+import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
+import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
+import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
+import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
+import type { BookingBean } from '../BookingBean'
+import { canEditPendingSignature } from '../bookingTexts'
+import { processAndSubmitBooking } from '../submission/processAndSubmitBooking'
+import { askForApproval } from './askForApproval'
+import { decideOnBooking } from './decideOnBooking'
+import { showRejectBookingDialog } from './showRejectBookingDialog'
+
+/** A manager decides on what waits. What came back is corrected and sent again, by the adviser or the manager. */
+export function BookingActions({ booking }: { booking: BookingBean }) {
+  const { bookingStatus, fleetVehicles } = booking
+  const waits = [booking, ...fleetVehicles].some((each) => each.bookingStatus === BookingStatus.TULM_PENDING_APPROVAL)
+  if (isSM() && waits) {
+    return (
+      <AppBottomBar>
+        <AppWhiteBackgroundRedTextButton onPress={() => reject(booking)}>Reject</AppWhiteBackgroundRedTextButton>
+        <AppRedButton onPress={() => approve(booking)}>APPROVE</AppRedButton>
+      </AppBottomBar>
+    )
+  }
+  const isBack = bookingStatus === BookingStatus.TULM_SM_REJECTED || canEditPendingSignature(booking)
+  if ((isSA() || isSM()) && isBack) {
+    return (
+      <AppBottomBar>
+        <AppWhiteBackgroundRedTextButton onPress={() => edit(booking)}>Edit</AppWhiteBackgroundRedTextButton>
+        <AppRedButton onPress={() => resubmit(booking)}>RESUBMIT</AppRedButton>
+      </AppBottomBar>
+    )
+  }
+  return null
+}
+
+async function approve(booking: BookingBean): Promise<void> {
+  if (await askForApproval(booking)) await decideOnBooking(booking, null)
+}
+
+async function reject(booking: BookingBean): Promise<void> {
+  const reason = await showRejectBookingDialog()
+  if (reason !== null) await decideOnBooking(booking, reason)
+}
+
+async function edit({ isFleet, bookingId, fleetId }: BookingBean): Promise<void> {
+  const isSent =
+    isFleet && fleetId
+      ? await QELNavigator.pushForResult('NewFleetBooking', { fleetId })
+      : await QELNavigator.pushForResult('NewNormalBooking', { bookingId })
+  if (isSent) QELNavigator.popWithResult(true)
+}
+
+async function resubmit(booking: BookingBean): Promise<void> {
+  const isSure = await askAppConfirmCancelDialog({
+    message: 'Resubmit this booking?',
+    rightButton: 'Resubmit',
+    leftButton: 'Cancel',
+  })
+  const result = isSure && (await processAndSubmitBooking(booking))
+  if (!result) return
+  if (result.success) showBlueAlertDialog('Booking submitted!', () => QELNavigator.popWithResult(true))
+  else toastRefusal(result)
+}

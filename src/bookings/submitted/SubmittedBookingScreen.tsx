@@ -1,0 +1,37 @@
+import { BookingDBEnt } from '../../db/bookings'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { useSyncedRecord } from '../../sync/useSyncedRecord'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
+import layout from '../../widgets/layout.module.css'
+import { getSubmittedBookingDetails } from '../begin/getSubmittedBookingDetails'
+import { describeSteps } from '../form/steps'
+import { SummaryCards } from '../summary/SummaryCards'
+import { BookingActions } from './BookingActions'
+import { BookingStatusCard } from './BookingStatusCard'
+
+/** A booking that was sent, or all cars of a fleet, and what the user may do about it. */
+export function SubmittedBookingScreen(sent: Screens['SubmittedBooking']) {
+  const isFleet = 'fleetId' in sent
+  const booking = useSyncedRecord({
+    tables: [BookingDBEnt],
+    read: () => getSubmittedBookingDetails(isFleet ? sent.fleetId : sent.bookingId, isFleet),
+    synchronise: () => SyncBloc.syncNormalBooking(),
+  })
+  return (
+    <QELScreen screenCode="BookingListing" overlayStyle={overlay}>
+      <BackToolbar title={`Booking Details - ${isFleet ? 'Fleet' : 'Normal'}`} />
+      <main className={layout.page}>
+        {booking && (
+          <>
+            <BookingStatusCard booking={booking} />
+            <SummaryCards booking={booking} steps={describeSteps(booking)} />
+          </>
+        )}
+      </main>
+      {booking && <BookingActions booking={booking} />}
+    </QELScreen>
+  )
+}
