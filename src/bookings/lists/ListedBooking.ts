@@ -42,7 +42,7 @@ export async function listBookings(
 ): Promise<ListedBooking[]> {
   const models = await readModels(rows.filter(({ interestedModels }) => !interestedModels))
   const sizes = new Map<string | null, number>()
-  for (const { fleetId } of rows) sizes.set(fleetId, (sizes.get(fleetId) ?? 0) + 1)
+  for (const { fleetId } of rows) if (fleetId) sizes.set(fleetId, (sizes.get(fleetId) ?? 0) + 1)
 
   return rows.map((row) => {
     const callingName = row.callingName || row.compName || '-'
@@ -52,7 +52,7 @@ export async function listBookings(
       bookingId: row.bookingId ?? '',
       fleetId: row.fleetId || null,
       bookingType: bookingTypeFromString(row.bookingType),
-      vehicleCount: ('vehicles' in row ? row.vehicles?.length : sizes.get(row.fleetId)) ?? 0,
+      vehicleCount: ('vehicles' in row ? (row.vehicles ?? []).length : sizes.get(row.fleetId)) ?? 1,
       bookingStatus: bookingStatusFromString(row.bookingStatus),
       callingName,
       // A draft may have been left before the names were asked for.

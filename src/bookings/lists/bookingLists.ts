@@ -41,13 +41,12 @@ export function getBookingListing(
   })
 }
 
-const drafts = {
-  tables: [BookingDraftDBEnt],
-  read: async () => {
-    const bookings = await listBookings(await readRows(SyncServiceDB.getDraftBookingList()))
-    return bookings.map((booking) => ({ ...booking, bookingStatus: BookingStatus.DRAFT }))
-  },
-  synchronise: async () => succeeded(),
+const drafts = { tables: [BookingDraftDBEnt], read: getDraftBookings, synchronise: async () => succeeded() }
+
+/** All that was begun on this device, whatever the cars; the last saved comes first. */
+export async function getDraftBookings(): Promise<ListedBooking[]> {
+  const bookings = await listBookings(await readRows(SyncServiceDB.getDraftBookingList()))
+  return bookings.map((booking) => ({ ...booking, bookingStatus: BookingStatus.DRAFT }))
 }
 
 function submitted(opening: Opening) {
