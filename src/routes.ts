@@ -36,7 +36,7 @@ export const routes: RouteTable = {
   ActivityDetail: () => import('./contacts/activities/ActivityDetailScreen').then((file) => file.ActivityDetailScreen),
   ActivityHistory: () =>
     import('./contacts/activities/ActivityHistoryScreen').then((file) => file.ActivityHistoryScreen),
-  EventDetail: comingScreen('Event Detail'),
+  EventDetail: () => import('./contacts/activities/EventScreen').then((file) => file.EventScreen),
   BookingHistory: () => import('./bookings/lists/BookingHistoryScreen').then((file) => file.BookingHistoryScreen),
   QuotationHistory: () =>
     import('./quotations/list/QuotationHistoryScreen').then((file) => file.QuotationHistoryScreen),
@@ -69,6 +69,6 @@ export const routes: RouteTable = {
   LeadsProspectsContacts: () =>
     import('./contacts/list/LeadsProspectsContactsScreen').then((file) => file.LeadsProspectsContactsScreen),
   TeamPerformance: comingPanel('Team Performance'),
-  Reminder: comingPanel('Reminders'),
+  Reminder: () => import('./contacts/activities/ReminderScreen').then((file) => file.ReminderScreen),
   MoreMenu: () => import('./shell/home/MoreMenu').then((file) => file.MoreMenu),
 }

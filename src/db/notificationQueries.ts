@@ -43,6 +43,10 @@ export function getEvents(month?: number | null, year?: number | null): Promise<
   })
 }
 
+export function getEventById(campaignId: string | null): Promise<EventDB | null> {
+  return database().getOne(EventDBEnt, equals('campaignId', campaignId))
+}
+
 /** An event's dates are texts that begin with the day. */
 function touches(month: number, year: number) {
   const firstDay = dateToString(new Date(year, month - 1), 'yyyy-MM-dd')

@@ -1,3 +1,4 @@
+import { database } from '../db/AppDatabase'
 import type { DataResult } from '../qel/core/DataResult'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import type { QELListBean } from '../qel/ui/QELListItemRepository'
@@ -56,13 +57,17 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     await this.readRows()
     if (load === 'LOADING') {
       const synchronised = this.source.synchronise()
-      // Empty tables may never have been filled: only the server knows whether there is nothing.
-      if (this.rows.length === 0) {
+      // Tables that were never filled are empty, too: only the server knows whether there is nothing.
+      if (this.rows.length === 0 && !this.wasFilled()) {
         await synchronised
         await this.readRows()
       }
     }
     return { success: true, message: null }
+  }
+
+  private wasFilled(): boolean {
+    return this.tables.length > 0 && this.tables.every((table) => database().lastSync(table))
   }
 
   private async waitForServer(): Promise<DataResult> {

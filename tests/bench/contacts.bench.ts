@@ -17,3 +17,17 @@ test('the list of contacts', async ({ page }) => {
   budget('Opening the list of contacts, to reading their table', all('open'), all('read'), 1.5)
   budget('Searching and filtering it, to reading their table', all('found'), all('read'), 0.3)
 })
+
+test('a month of reminders', async ({ page }) => {
+  await page.goto(await buildAppPage('tests/bench/contactsPage'))
+  await page.evaluate(`signIn('900101145678')`)
+  // One after the other: what the one leaves to be cleared away must not slow the other.
+  const times = async (step: string) => {
+    await page.evaluate(step) // warms up
+    const all: number[] = []
+    for (let run = 0; run < RUNS; run++) all.push(await page.evaluate(step))
+    return all
+  }
+  const [open, read] = [await times('openReminders()'), await times('readContacts()')]
+  budget('Opening a month of reminders, to reading the table of contacts', open, read, 0.3)
+})

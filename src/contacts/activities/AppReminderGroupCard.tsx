@@ -1,3 +1,4 @@
+import { isToday } from 'date-fns'
 import { ArrowRight, CalendarClock } from 'lucide-react'
 import { QELButton } from '../../qel/ui/QELButton'
 import layout from '../../widgets/layout.module.css'
@@ -10,11 +11,15 @@ interface AppReminderGroupCardProps {
   readonly onPress: (reminder: ReminderBean) => unknown
 }
 
-/** A day with its reminders along a line. */
+/** A day with its reminders along a line. Today stands out. */
 export function AppReminderGroupCard({ day, onPress }: AppReminderGroupCardProps) {
+  const isNow = day.reminders.some(({ dateTime }) => isToday(dateTime))
   return (
     <section aria-label={day.title}>
-      <h2 className={styles.day}>{day.title}</h2>
+      <h2 className={`${styles.day} ${isNow ? styles.today : ''}`}>
+        {day.title}
+        {isNow && <span className={styles.mark}>TODAY</span>}
+      </h2>
       <ul className={`${layout.card} ${styles.card}`}>
         {day.reminders.map((reminder) => (
           <li key={`${reminder.type} ${reminder.id}`}>

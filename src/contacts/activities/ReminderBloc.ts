@@ -12,6 +12,7 @@ import type { DataResult } from '../../qel/core/DataResult'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { synchroniseContacts } from '../synchroniseContacts'
+import type { MonthSearchBean } from './MonthSearchBean'
 import { fromEventDB, fromLeadActivityDB, type ReminderBean } from './ReminderBean'
 import { getGroupedReminderList, type ReminderListBean } from './ReminderListBean'
 import { findUserContacts } from './userContacts'
@@ -42,7 +43,7 @@ export async function getReminderListForContact(leadId: string): Promise<Reminde
 }
 
 /** A month by its days. After a change of the month, call `renew`. */
-export function getReminderGroups(search: { readonly month: number; readonly year: number }) {
+export function getReminderGroups(search: Readonly<MonthSearchBean>) {
   return new SyncedListBloc<ReminderListBean>({
     tables: [EventDBEnt, LeadActivityDBEnt, ...CONTACTS],
     read: async () => getGroupedReminderList(await getReminderList(search.month, search.year)),

@@ -1,6 +1,15 @@
 import { observer } from 'mobx-react-lite'
-import { type CSSProperties, type ReactNode, useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react'
-import { Virtualizer } from 'virtua'
+import {
+  type CSSProperties,
+  type ReactNode,
+  useCallback,
+  useEffectEvent,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
+import { Virtualizer, type VirtualizerHandle } from 'virtua'
 import styles from './QELAnimatedList.module.css'
 import { type QELListItemAnimation, useListItemAnimation } from './QELListItemAnimation'
 import { type QELListBean, QELListItemRepository } from './QELListItemRepository'
@@ -29,6 +38,8 @@ export interface QELAnimatedListProps<Bean extends QELListBean> {
   readonly middleDivider?: number
   /** The space around the rows. */
   readonly padding?: CSSProperties['padding']
+  /** Tells the row that the list begins with in view when it is filled; those before it are scrolled back to. */
+  readonly startAt?: (bean: Bean) => boolean
   /** Whether the list is only as high as its rows. */
   readonly shrinkWrap?: boolean
 }
@@ -46,6 +57,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   placeHolder,
   middleDivider = 0,
   padding,
+  startAt,
   shrinkWrap = false,
 }: QELAnimatedListProps<Bean>) {
   const scroller = useRef<HTMLDivElement>(null)
@@ -83,6 +95,15 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   const empty = shown.length === 0
   const replaced = empty && !loading && placeHolder !== undefined
 
+  const virtualizer = useRef<VirtualizerHandle>(null)
+  const start = useEffectEvent(() => {
+    const index = startAt ? shown.findIndex(startAt) : 0
+    if (index > 0) virtualizer.current?.scrollToIndex(index, { offset: -middleDivider })
+  })
+  useLayoutEffect(() => {
+    if (bloc.filledAt && hasRows) start()
+  }, [bloc.filledAt, hasRows])
+
   const content = (
     <>
       <div ref={above}>{header}</div>
@@ -90,6 +111,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
         {/* biome-ignore lint/a11y/useSemanticElements: other elements stand between a list and its items */}
         <div ref={rows} role="list" aria-label={label} aria-busy={loading}>
           <Virtualizer
+            ref={virtualizer}
             data={shown}
             scrollRef={scroller}
             startMargin={startMargin}

@@ -68,7 +68,7 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
   /** Shows other records from the first one on, as after a search among those at hand. */
   fill(items: readonly Bean[]): void {
     this.filledAt = performance.now()
-    this.items = items
+    this.items = [...items] // a list of its own, so that those who show it follow in any case
   }
 
   /** Takes all records away at once. */

@@ -1,3 +1,5 @@
+import { getThisMonth } from '../../../src/contacts/activities/MonthSearchBean'
+import { getReminderGroups } from '../../../src/contacts/activities/ReminderBloc'
 import { getLeadsProspectsContacts } from '../../../src/contacts/list/getLeadsProspectsContacts'
 import { AppDatabase } from '../../../src/db/AppDatabase'
 import { SyncServiceDB } from '../../../src/db/SyncServiceDB'
@@ -19,6 +21,9 @@ async function signIn(username: string) {
     await fetchLogin('Passw0rd', username),
     await SyncBloc.syncAllMasterData(),
     await SyncBloc.syncLeadCustomers(),
+    await SyncBloc.syncCorporateCustomers(),
+    await SyncBloc.syncLeadActivities(),
+    await SyncBloc.syncEvents(),
   ]) {
     if (!success) throw new Error(message ?? '')
   }
@@ -38,4 +43,14 @@ async function measure() {
   return { read, open, found }
 }
 
-Object.assign(window, { signIn, measure })
+/** Milliseconds that a month of reminders takes as its tab shows it. */
+async function openReminders() {
+  const list = getReminderGroups(getThisMonth())
+  const open = await time(() => list.renew())
+  if (list.items.flatMap(({ reminders }) => reminders).length < 1000) throw new Error('The month is not full')
+  return open
+}
+
+const readContacts = () => time(() => SyncServiceDB.getLeadCustomers())
+
+Object.assign(window, { signIn, measure, openReminders, readContacts })

@@ -1,0 +1,78 @@
+import { useLayoutEffect, useRef } from 'react'
+import { getYearFromIndex } from '../../masterdata/getYearFromIndex'
+import { dateToString } from '../../qel/core/QELDTUtil'
+import { QELButton } from '../../qel/ui/QELButton'
+import { glideTo } from '../../widgets/bars/glideTo'
+import layout from '../../widgets/layout.module.css'
+import styles from './AppCalendarSelectionBar.module.css'
+import { getThisMonth, isSameMonth, type MonthSearchBean } from './MonthSearchBean'
+
+const YEARS_BEFORE = 3
+const MONTHS = 84
+/** From one circle to the next. */
+const STEP = 64
+/** What is left of the present month when the bar shows it, so that it stands in the middle of a phone. */
+const BEFORE = 176
+
+interface AppCalendarSelectionBarProps {
+  readonly selected: MonthSearchBean
+  readonly onSelect: (month: MonthSearchBean) => void
+}
+
+/** The months from three years ago to in three years, of which one is selected. What is today, the clock tells. */
+export function AppCalendarSelectionBar({ selected, onSelect }: AppCalendarSelectionBarProps) {
+  const bar = useRef<HTMLDivElement>(null)
+  const thisMonth = getThisMonth()
+  const firstYear = thisMonth.year - YEARS_BEFORE
+  const months = Array.from({ length: MONTHS }, (_, index) => ({
+    month: (index % 12) + 1,
+    year: getYearFromIndex(index, firstYear),
+  }))
+  const isThisMonth = isSameMonth(selected, thisMonth)
+
+  useLayoutEffect(() => {
+    if (bar.current) bar.current.scrollLeft = placeOf(getThisMonth())
+  }, [])
+
+  const goToday = () => {
+    const today = getThisMonth()
+    onSelect(today)
+    if (bar.current) glideTo(bar.current, placeOf(today))
+  }
+
+  return (
+    <section className={styles.bar} aria-label="Months">
+      <QELButton className={styles.today} onPress={goToday}>
+        Go Today
+      </QELButton>
+      <div ref={bar} className={styles.months}>
+        {months.map((month) => (
+          <QELButton
+            key={`${month.month} ${month.year}`}
+            className={styles.month}
+            scaleFactor={0.4}
+            aria-label={write(month, 'MMMM yyyy')}
+            aria-pressed={isSameMonth(month, selected)}
+            aria-current={isSameMonth(month, thisMonth) ? 'date' : undefined}
+            onPress={() => onSelect(month)}
+          >
+            {write(month, 'MMM').toUpperCase()}
+          </QELButton>
+        ))}
+      </div>
+      <h2 key={write(selected, 'MMM yyyy')} className={`${styles.selected} ${layout.appearing}`} data-now={isThisMonth}>
+        {isThisMonth && <strong>This Month, </strong>}
+        <span>{write(selected, 'MMM yyyy').toUpperCase()}</span>
+      </h2>
+    </section>
+  )
+}
+
+function write({ month, year }: MonthSearchBean, pattern: string): string {
+  return dateToString(new Date(year, month - 1), pattern) ?? ''
+}
+
+/** How far the bar is scrolled to show the present month, whose year is always the fourth. */
+function placeOf({ month }: MonthSearchBean): number {
+  return (YEARS_BEFORE * 12 + month - 1) * STEP - BEFORE
+}
