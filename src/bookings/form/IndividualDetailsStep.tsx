@@ -1,4 +1,5 @@
 import { Contact } from 'lucide-react'
+import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect } from 'react'
 import { getIncomeRange, getMaritalStatus, getOccupations } from '../../masterdata/personLists'
@@ -56,7 +57,7 @@ export const IndividualDetailsStep = observer(function IndividualDetailsStep({ b
           bean={booking}
           label="Salutations"
           placeholder="Enter First Name"
-          gender={() => getGenderOfBuyer(booking)}
+          gender={() => computed(() => getGenderOfBuyer(booking)).get()} // the same for most keys
         />
         <TaxNumber booking={booking} />
         <BookingPhone booking={booking} name="mobileContact" label="Mobile" placeholder="Enter Number" />
