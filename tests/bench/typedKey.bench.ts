@@ -18,6 +18,11 @@ test('a key typed in the price of a car', async ({ page }) => {
   await typeKeys(page, page.getByRole('textbox', { name: 'Discount' }), '12345678'.repeat(3))
 })
 
+test('a key typed in a booking, where the identity number tells more of its owner', async ({ page }) => {
+  await page.goto('/controls.html#BookingSteps/IndividualDetails')
+  await typeKeys(page, page.getByRole('textbox', { name: 'NRIC No.' }), '900101145677')
+})
+
 test('a key typed in the form of a company', async ({ page }) => {
   const name = 'ANJUNGBAYULOGISTICSSDNBHD'
   await page.goto('/controls.html#LongForm/LongForm')

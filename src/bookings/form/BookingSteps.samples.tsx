@@ -20,8 +20,12 @@ export function BookingDetails() {
 
 const others = entry('Others')
 
-/** With the fields that only some answers ask for. */
 export function IndividualDetails() {
+  return <Step Content={IndividualDetailsStep} />
+}
+
+/** With the fields that only some answers ask for. */
+export function Foreigner() {
   const booking = { jpjOwnerCategory: entry('9'), salutation: others, occupation: others, age: '35' }
   return <Step Content={IndividualDetailsStep} booking={booking} />
 }

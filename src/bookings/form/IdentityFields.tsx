@@ -1,3 +1,4 @@
+import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { identityFieldOf } from '../../model/BookingJPJOwnerCategory'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
@@ -8,7 +9,6 @@ import { IdentityCardPanel } from '../papers/IdentityCardPanel'
 /** The identity card or what stands in its place, and its number. The owner category decides which it is. */
 export const IdentityFields = observer(function IdentityFields({ booking }: { booking: BookingBean }) {
   const { name, nameAlt, minLength, ...field } = identityFieldOf(booking.jpjOwnerCategory)
-  const dashes = booking.icNumber?.match(/-/g)?.length ?? 0
   return (
     <>
       <IdentityCardPanel booking={booking} />
@@ -16,8 +16,7 @@ export const IdentityFields = observer(function IdentityFields({ booking }: { bo
         mandatory
         showIcon
         {...field}
-        // The dashes that are set in do not count, or a digit that was deleted could not be typed again.
-        maxLength={Math.max(field.maxLength, Math.min(field.maxLength + dashes, DASHED_LENGTH))}
+        maxLength={computed(() => roomFor(booking.icNumber, field.maxLength)).get()}
         value={() => booking.icNumber}
         onChange={(number) => typeIcNumber(booking, number)}
         onBlur={() => leaveIcNumber(booking)}
@@ -27,3 +26,9 @@ export const IdentityFields = observer(function IdentityFields({ booking }: { bo
 })
 
 const DASHED_LENGTH = 14
+
+/** The dashes that are set in do not count, or a digit that was deleted could not be typed again. */
+function roomFor(number: string | null, maxLength: number): number {
+  const dashes = number?.match(/-/g)?.length ?? 0
+  return Math.max(maxLength, Math.min(maxLength + dashes, DASHED_LENGTH))
+}
