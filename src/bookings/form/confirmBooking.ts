@@ -1,12 +1,10 @@
 import type { BookingFlowStep } from '../../model/BookingFlowStep'
 import { getString } from '../../qel/core/QELGlobalConfig'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { hasConnection } from '../../qel/web/QELConnection'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
-import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
-import { processAndSubmitBooking } from '../submission/processAndSubmitBooking'
+import { submitAndLeave } from '../submission/submitAndLeave'
 import { DRAFT_QUESTION, leaveAsDraft } from './leaveBooking'
 
 /** Sends a complete booking and closes the form. Without a connection it can be kept as a draft. */
@@ -21,8 +19,5 @@ export async function confirmBooking(booking: BookingBean, step: BookingFlowStep
     })
     return
   }
-  const result = await processAndSubmitBooking(booking)
-  if (!result) return
-  if (result.success) showBlueAlertDialog('Booking submitted!', () => QELNavigator.popWithResult(true))
-  else toastRefusal(result)
+  await submitAndLeave(booking)
 }

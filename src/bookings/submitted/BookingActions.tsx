@@ -5,11 +5,9 @@ import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
-import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { canEditPendingSignature } from '../bookingTexts'
-import { processAndSubmitBooking } from '../submission/processAndSubmitBooking'
+import { submitAndLeave } from '../submission/submitAndLeave'
 import { askForApproval } from './askForApproval'
 import { decideOnBooking } from './decideOnBooking'
 import { showRejectBookingDialog } from './showRejectBookingDialog'
@@ -61,8 +59,5 @@ async function resubmit(booking: BookingBean): Promise<void> {
     rightButton: 'Resubmit',
     leftButton: 'Cancel',
   })
-  const result = isSure && (await processAndSubmitBooking(booking))
-  if (!result) return
-  if (result.success) showBlueAlertDialog('Booking submitted!', () => QELNavigator.popWithResult(true))
-  else toastRefusal(result)
+  if (isSure) await submitAndLeave(booking)
 }
