@@ -2,6 +2,7 @@
 import { cleanup, render, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { memoryPreferences } from '../../device/memoryPreferences'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { RouteContext } from '../../qel/ui/QELPanel'
 import type { RouteTable } from '../../qel/ui/ScreenTable'
@@ -12,6 +13,7 @@ afterEach(cleanup)
 
 test('the home page is there before the other tabs are begun', async () => {
   await QELSharedPref.build({}, memoryPreferences())
+  QELBusEvent.build()
   let showHome = () => {}
   const contacts = vi.fn(async () => () => <p>Contacts of the user</p>)
   const routes = {

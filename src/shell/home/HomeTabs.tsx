@@ -7,6 +7,9 @@ import { AppBottomNavigationBar } from '../../widgets/bars/AppBottomNavigationBa
 import { showHomeActions } from './HomeActionDialog'
 import styles from './HomeTabs.module.css'
 import { MoreScreen } from './MoreScreen'
+import { useTappedPush } from './useTappedPush'
+
+const REMINDERS = 2
 
 export function HomeTabs() {
   const [isManager] = useState(isSM)
@@ -15,6 +18,9 @@ export function HomeTabs() {
   const [isHomeShown, setHomeShown] = useState(false)
   const onShown = () => setHomeShown(true)
   const [month, setMonth] = useState<DashboardMonthBean | null>(null)
+  useTappedPush(() => {
+    if (!isManager) select(REMINDERS)
+  })
 
   const tabs = [
     {

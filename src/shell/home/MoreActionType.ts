@@ -21,6 +21,7 @@ import {
 import { configField } from '../../qel/core/QELGlobalConfig'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { getOwnEvFilter, isDO, isSM, isTMScreen } from '../../user/UserBloc'
+import { openProductInformation } from '../openProductInformation'
 import { openTerms } from '../openTerms'
 import { askToSignOut } from '../signOut'
 import { showAbout } from './showAbout'
@@ -60,11 +61,7 @@ export const MoreActionType = {
   ProductInformation: {
     title: 'Product Information',
     icon: Newspaper,
-    open: () =>
-      QELNavigator.push('WebView', {
-        title: 'Product Information',
-        addresses: [configField('info_video_url'), configField('info_news_url')],
-      }),
+    open: () => openProductInformation(),
   },
   SyncSetting: { title: 'Sync Setting', icon: RefreshCw, open: () => QELNavigator.push('SyncSetting') },
   ActivityHistory: { title: 'Activity History', icon: History, open: () => QELNavigator.push('ActivityHistory') },

@@ -1,0 +1,82 @@
+// @vitest-environment jsdom
+import { cleanup, renderHook } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { showSubmittedBooking } from '../../bookings/lists/showBooking'
+import { memoryPreferences } from '../../device/memoryPreferences'
+import { succeeded } from '../../qel/core/DataResult'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
+import { QELSharedPref } from '../../qel/core/QELSharedPref'
+import { dialogStack, showQELDialog } from '../../qel/ui/QELDialog'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { keepOpenedPush, takeOpenedPush } from '../../user/openedPush'
+import { openProductInformation } from '../openProductInformation'
+import { useTappedPush } from './useTappedPush'
+
+vi.mock('../../bookings/lists/showBooking', () => ({ showSubmittedBooking: vi.fn() }))
+vi.mock('../openProductInformation', () => ({ openProductInformation: vi.fn() }))
+
+const push = vi.spyOn(QELNavigator, 'push').mockReturnValue()
+const showReminders = vi.fn()
+const home = () => renderHook(() => useTappedPush(showReminders))
+
+beforeEach(async () => {
+  vi.useFakeTimers()
+  vi.clearAllMocks()
+  vi.spyOn(SyncBloc, 'syncNormalBooking').mockResolvedValue(succeeded())
+  vi.spyOn(SyncBloc, 'syncFleetBooking').mockResolvedValue(succeeded())
+  await QELSharedPref.build({}, memoryPreferences())
+  QELBusEvent.build()
+  dialogStack.dialogs.length = 0
+})
+afterEach(() => {
+  cleanup()
+  vi.useRealTimers()
+})
+
+async function tap(...texts: string[]) {
+  await keepOpenedPush(texts)
+  QELBusEvent.get().send({ code: texts[0] ?? '', data: null, source: 'test' })
+  await vi.advanceTimersByTimeAsync(1000)
+}
+
+test.each<[texts: string[], opened: unknown, call: unknown[]]>([
+  [['memo'], push, ['Notification']],
+  [['announcement'], push, ['Notification', { initialTab: 1 }]],
+  [['new video'], openProductInformation, []],
+  [['new news'], openProductInformation, [1]],
+  [['event'], showReminders, []],
+  [['booking', '4711', 'Normal'], showSubmittedBooking, [{ bookingId: '4711' }]],
+  [['booking', '4711', 'Your FLEET'], showSubmittedBooking, [{ fleetId: '4711' }]],
+])('%j opens what it is about, once: at home, and when it has started the app', async (texts, opened, call) => {
+  const { unmount } = home()
+  await tap(...texts)
+  expect(opened).toHaveBeenCalledExactlyOnceWith(...call)
+  unmount()
+
+  dialogStack.dialogs.length = 0
+  await tap(...texts)
+  home()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(vi.mocked(opened as typeof push).mock.calls).toEqual([call, call])
+})
+
+test('what the user is at in a dialog ends first, and who signs out meanwhile finds the push at the next visit', async () => {
+  const { unmount } = home()
+  await vi.advanceTimersByTimeAsync(0)
+  const saving = showQELDialog(() => null)
+  await tap('memo')
+  expect(push).not.toHaveBeenCalled()
+  const done = showQELDialog(() => null)
+  dialogStack.remove(saving)
+  saving.close(null)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(push).not.toHaveBeenCalled()
+
+  unmount()
+  dialogStack.remove(done)
+  done.close(null)
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(push).not.toHaveBeenCalled()
+  expect(takeOpenedPush()).toEqual(['memo'])
+})

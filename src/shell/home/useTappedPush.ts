@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { showSubmittedBooking } from '../../bookings/lists/showBooking'
+import { wait } from '../../qel/core/QELCodeUtil'
+import { dialogStack } from '../../qel/ui/QELDialog'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { takeOpenedPush } from '../../user/openedPush'
+import { getQuickProfile } from '../../user/UserBloc'
+import { whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { openProductInformation } from '../openProductInformation'
+
+/** What a push can be about, by the codes under which it is handed over. */
+const SUBJECTS: Record<string, (showReminders: () => void, ...details: string[]) => unknown> = {
+  'new video': () => openProductInformation(),
+  'new news': () => openProductInformation(1),
+  memo: () => QELNavigator.push('Notification'),
+  announcement: () => QELNavigator.push('Notification', { initialTab: 1 }),
+  event: (showReminders) => showReminders(),
+  booking: (_, id = '', text = '') => openBooking(id, text),
+}
+
+/** Opens what the tapped push is about, over whatever screen is in front: one that has started the app, and all others. */
+export function useTappedPush(showReminders: () => void): void {
+  const isLeft = useRef(false)
+  const open = useEffectEvent(async () => {
+    await dialogsGone()
+    if (isLeft.current) return // it stays for the user's next visit
+    const [subject = '', ...details] = takeOpenedPush()
+    if (Object.hasOwn(SUBJECTS, subject)) await SUBJECTS[subject]?.(showReminders, ...details)
+  })
+  useEffect(() => {
+    isLeft.current = false
+    open()
+    return () => {
+      isLeft.current = true
+    }
+  }, [])
+  useBusEvent(({ code }) => {
+    if (Object.hasOwn(SUBJECTS, code)) open()
+  })
+}
+
+/** Longer than a dialog takes to go. */
+const AFTER_DIALOG = 400
+
+/** A dialog lies over every screen, and many a one closes the screen in front when it has gone. */
+async function dialogsGone(): Promise<void> {
+  const find = () => dialogStack.dialogs.find(({ options }) => options.modal !== false)
+  for (let dialog = find(); dialog; dialog = find()) {
+    await dialog.closed
+    await wait(AFTER_DIALOG)
+  }
+}
+
+async function openBooking(id: string, text: string): Promise<void> {
+  const user = getQuickProfile()
+  const isFleet = text.toLowerCase().includes('fleet')
+  await whileLoading(() => (isFleet ? SyncBloc.syncFleetBooking() : SyncBloc.syncNormalBooking()))
+  if (user === getQuickProfile()) await showSubmittedBooking(isFleet ? { fleetId: id } : { bookingId: id })
+}

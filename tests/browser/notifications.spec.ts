@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+import { openHome } from './openHome'
+import { ADVISER } from './signIn'
+
+const send = (page: Page, push: object) => page.request.post('/dev/push', { data: push })
+const tap = (page: Page, data: object) => send(page, { username: ADVISER, data, tapped: true })
+const unread = (page: Page, count: number) => page.getByRole('button', { name: `Notifications, ${count} unread` })
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
+
+test('the bell counts what comes, until it was read', async ({ page }) => {
+  await openHome(page)
+  // The device is known once it is registered.
+  await expect
+    .poll(async () => (await (await send(page, { data: { header: 'Your car is here' } })).json()).devices)
+    .toBe(1)
+  await expect(unread(page, 1)).toBeVisible()
+  await send(page, { title: 'New Memo', body: 'Prices from Monday' })
+  await unread(page, 2).click()
+
+  await page.getByRole('button', { name: 'Prices from Monday' }).dblclick()
+  await expect(heading(page, 'Notification Detail')).toHaveCount(1)
+  await page.goBack()
+  await expect(page.getByRole('listitem').getByRole('button', { name: 'unread' })).toHaveCount(0)
+  await page.getByRole('tab', { name: 'General' }).click()
+  await page.getByRole('button', { name: 'unread Your car is here' }).click()
+  await page.goBack()
+  await expect(heading(page, 'Notification Detail')).toHaveCount(0)
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Notifications', exact: true })).toBeVisible()
+})
+
+test('a tapped push opens what it is about, from a closed app and in the middle of a form', async ({
+  page,
+  server,
+}) => {
+  const bookings = await server.data<{ bookingId: string; salesPersonId: string }>('bookings')
+  const booking = bookings.find(({ salesPersonId }) => salesPersonId === ADVISER)
+  await openHome(page)
+  await expect.poll(async () => (await server.data('pushDevices')).length).toBe(1)
+  await page.goto('about:blank')
+  await tap(page, { type: 'announcement' })
+  await page.goto('/')
+  await expect(page.getByRole('tab', { name: 'Announcement' })).toHaveAttribute('aria-selected', 'true')
+  await page.goBack()
+  await expect(heading(page, 'Notification')).toHaveCount(0)
+
+  await page.getByRole('button', { name: 'More', exact: true }).click()
+  await page.getByRole('button', { name: 'Contact Us' }).click()
+  await page.getByLabel('Title').fill('Half a question')
+  await tap(page, { type: 'booking', extra: booking?.bookingId, body: 'Normal' })
+  await expect(heading(page, 'Booking Details - Normal')).toBeVisible()
+  await tap(page, { type: 'event' })
+  await page.goBack()
+  await expect(page.getByLabel('Title')).toHaveValue('Half a question')
+  await page.goBack()
+  await expect(page.getByRole('button', { name: 'Go Today' })).toBeVisible()
+})
