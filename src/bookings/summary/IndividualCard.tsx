@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { identityFieldOf, isNRIC } from '../../model/BookingJPJOwnerCategory'
+import { BookingStatus } from '../../model/BookingStatus'
 import { isOthers } from '../../prospects/others'
 import { dateToString, stringToDate } from '../../qel/core/QELDTUtil'
 import { AppDetail } from '../../widgets/cards/AppDetail'
@@ -48,9 +49,10 @@ export const IndividualCard = observer(function IndividualCard({ booking, onEdit
 
 /** The identity number, and both sides of the card: those that the booking holds, else those that the server has. */
 const Identity = observer(function Identity({ booking }: { booking: BookingBean }) {
-  const { bookingId, icNumber, jpjOwnerCategory } = booking
+  const { bookingId, bookingStatus, icNumber, jpjOwnerCategory } = booking
   const { label, name, nameAlt } = identityFieldOf(jpjOwnerCategory)
   const number = icNumber && isNRIC(jpjOwnerCategory) ? addDashToNRIC(icNumber) : icNumber
+  const isSent = bookingStatus !== BookingStatus.DRAFT
   return (
     <div className={styles.identity}>
       <div className={styles.row}>
@@ -62,12 +64,12 @@ const Identity = observer(function Identity({ booking }: { booking: BookingBean 
         <dd className={styles.card}>
           <IdentityCardSide
             image={booking.nricFront}
-            address={getNRICFrontImageUrl(bookingId)}
+            address={isSent ? getNRICFrontImageUrl(bookingId) : null}
             name={`Front of ${nameAlt}`}
           />
           <IdentityCardSide
             image={booking.nricBack}
-            address={getNRICBackImageUrl(bookingId)}
+            address={isSent ? getNRICBackImageUrl(bookingId) : null}
             name={`Back of ${nameAlt}`}
           />
         </dd>
