@@ -7,9 +7,13 @@ const comingRow = () => import('./widgets/lists/LIComing').then((file) => file.L
 export const AppListRepo: readonly QELListItem[] = [
   listItem('LeadBean', () => import('./contacts/leads/LILead').then((file) => file.LILead)),
   listItem('ContactBean', () => import('./contacts/list/LIContact').then((file) => file.LIContact)),
-  listItem('TeamPerfLeadsBean', comingRow),
-  listItem('TeamPerfProspectsBean', comingRow),
-  listItem('TeamPerfBookingsBean', comingRow),
+  listItem('TeamPerfLeadsBean', () => import('./dashboards/team/LITeamPerfLeads').then((file) => file.LITeamPerfLeads)),
+  listItem('TeamPerfProspectsBean', () =>
+    import('./dashboards/team/LITeamPerfProspects').then((file) => file.LITeamPerfProspects),
+  ),
+  listItem('TeamPerfBookingsBean', () =>
+    import('./dashboards/team/LITeamPerfBookings').then((file) => file.LITeamPerfBookings),
+  ),
   listItem('AssignedLeadBean', comingRow),
   listItem('AssignedProspectBean', comingRow),
   listItem('LeadCustomerBean', () => import('./contacts/leads/LICustomerLead').then((file) => file.LICustomerLead)),

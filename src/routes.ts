@@ -2,11 +2,9 @@ import { createElement } from 'react'
 import type { RouteTable } from './qel/ui/ScreenTable'
 import './screens'
 
-/** Stand for what later features bring. */
+/** Stands for what later features bring. */
 const comingScreen = (title: string) => () =>
   import('./shell/ComingScreen').then((file) => () => createElement(file.ComingScreen, { title }))
-const comingPanel = (title: string) => () =>
-  import('./shell/ComingScreen').then((file) => () => createElement(file.ComingPanel, { title }))
 
 export const routes: RouteTable = {
   Login: () => import('./shell/signIn/LoginScreen').then((file) => file.LoginScreen),
@@ -61,6 +59,14 @@ export const routes: RouteTable = {
     import('./vehicles/catalogue/VehicleCatalogueScreen').then((file) => file.VehicleCatalogueScreen),
   LoanCalculator: () => import('./vehicles/loan/LoanCalculatorScreen').then((file) => file.LoanCalculatorScreen),
   CompareSheet: () => import('./vehicles/compare/CompareSheetScreen').then((file) => file.CompareSheetScreen),
+  TeamPerformance: () => import('./dashboards/team/TeamPerformanceScreen').then((file) => file.TeamPerformanceScreen),
+  DealerPerformance: () =>
+    import('./dashboards/team/DealerPerformanceScreen').then((file) => file.DealerPerformanceScreen),
+  SubDealerPerformance: () =>
+    import('./dashboards/team/SubDealerPerformanceScreen').then((file) => file.SubDealerPerformanceScreen),
+  AdviserBookings: comingScreen('Bookings'),
+  AdviserProspects: comingScreen('Prospects'),
+  AdviserLeads: comingScreen('Leads'),
   ScoreCard: comingScreen('Score Card'),
 
   Dashboard: () => import('./dashboards/DashboardScreen').then((file) => file.DashboardScreen),
@@ -68,7 +74,7 @@ export const routes: RouteTable = {
     import('./dashboards/ManagementDashboardScreen').then((file) => file.ManagementDashboardScreen),
   LeadsProspectsContacts: () =>
     import('./contacts/list/LeadsProspectsContactsScreen').then((file) => file.LeadsProspectsContactsScreen),
-  TeamPerformance: comingPanel('Team Performance'),
+  TeamPerformanceTab: () => import('./dashboards/team/TeamPerformanceTab').then((file) => file.TeamPerformanceTab),
   Reminder: () => import('./contacts/activities/ReminderScreen').then((file) => file.ReminderScreen),
   MoreMenu: () => import('./shell/home/MoreMenu').then((file) => file.MoreMenu),
 }

@@ -3,6 +3,7 @@ import type { UserContactBean } from './contacts/UserContactBean'
 import type { CustomerType } from './model/CustomerType'
 import type { DashboardEvFilterBean } from './model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from './model/DashboardMonthBean'
+import type { DealerBean } from './model/DealerBean'
 import type { NotificationType } from './notifications/NotificationListBean'
 import type { QuotationBean } from './quotations/QuotationBean'
 import type { AddVehicleType } from './vehicles/price/AddVehicleType'
@@ -80,6 +81,31 @@ export interface Screens {
   VehicleCatalogue: object
   LoanCalculator: object
   CompareSheet: object
+  /** The tabs are leads, prospects and bookings. */
+  TeamPerformance: {
+    month: DashboardMonthBean | null
+    initialTab?: number
+    isTestDrive?: boolean
+    evFilter?: DashboardEvFilterBean
+  }
+  /** The tabs are registrations, prospects and bookings; the top management has no prospects. */
+  DealerPerformance: {
+    month: DashboardMonthBean | null
+    initialTab?: number
+    isTestDrive?: boolean
+    evFilter?: DashboardEvFilterBean
+  }
+  SubDealerPerformance: {
+    dealer: DealerBean
+    month: DashboardMonthBean | null
+    kind: 'bookings' | 'registrations' | 'prospects' | 'testDrives'
+    evFilter?: DashboardEvFilterBean
+    isSecondLevel?: boolean
+  }
+  /** What lies behind an adviser's figure. */
+  AdviserBookings: { adviser: AdviserOfFigure; month: DashboardMonthBean | null; evFilter?: DashboardEvFilterBean }
+  AdviserProspects: { adviser: AdviserOfFigure; month: DashboardMonthBean | null; isTestDrive?: boolean }
+  AdviserLeads: { adviser: AdviserOfFigure; month: DashboardMonthBean | null; evFilter?: DashboardEvFilterBean }
   ScoreCard: object
 
   // Parts of the home screens.
@@ -91,15 +117,15 @@ export interface Screens {
     year?: number
     evFilter: DashboardEvFilterBean
   }
-  /** The tabs are leads, prospects and bookings. */
-  TeamPerformance: {
-    month: DashboardMonthBean | null
-    initialTab?: number
-    isTestDrive?: boolean
-    evFilter?: DashboardEvFilterBean
-  }
+  TeamPerformanceTab: { month: DashboardMonthBean | null; isSelected: boolean }
   Reminder: object
   MoreMenu: object
+}
+
+/** The id says who it is. The name counts only when that leads nowhere: two advisers may share it. */
+interface AdviserOfFigure {
+  readonly referenceId: string | null
+  readonly name: string | null
 }
 
 /** What the form of a booking opens with; a new one when nothing is named. */

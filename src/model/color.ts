@@ -15,6 +15,8 @@ export const colorNames = [
   'quotationApproved',
   'quotationPending',
   'quotationRejected',
+  'textBlack',
+  'textBrown',
   'textGray',
   'textRed',
 ] as const

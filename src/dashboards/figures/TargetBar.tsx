@@ -6,19 +6,21 @@ interface TargetBarProps {
   readonly percentage: number
   /** In place of "70% of the target", for bars of something else. */
   readonly label?: string
+  /** Of what is reached, in place of red. */
+  readonly color?: string
   /** On a dark ground. */
   readonly light?: boolean
 }
 
 /** A figure against its target, beside the numbers that say it. */
-export function TargetBar({ percentage, label, light }: TargetBarProps) {
+export function TargetBar({ percentage, label, color, light }: TargetBarProps) {
   return (
     <span
       role="img"
       aria-label={label ?? `${Math.round(percentage)}% of the target`}
       className={`${styles.bar} ${light ? styles.light : ''}`}
     >
-      <span className={styles.reached} style={{ width: `${toFull(percentage)}%` }} />
+      <span className={styles.reached} style={{ width: `${toFull(percentage)}%`, background: color }} />
     </span>
   )
 }

@@ -33,7 +33,11 @@ export function HomeTabs() {
       ),
     },
     isManager
-      ? { label: 'Team Perf.', icon: ChartNoAxesColumn, page: <QELPanel name="TeamPerformance" month={month} /> }
+      ? {
+          label: 'Team Perf.',
+          icon: ChartNoAxesColumn,
+          page: <QELPanel name="TeamPerformanceTab" month={month} isSelected={selected === 1} />,
+        }
       : {
           label: 'Contacts',
           icon: UsersRound,

@@ -1,0 +1,80 @@
+import { useState } from 'react'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
+import { isTM } from '../../user/UserBloc'
+import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
+import { AppTabBar } from '../../widgets/bars/AppTabBar'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
+import styles from './DealerPerformanceScreen.module.css'
+import { PerformanceList } from './PerformanceList'
+import { type FiguresChoice, getDealerPerfBookings, getDealerPerfProspects } from './performanceLists'
+import type { PerformanceStatus } from './TeamPerfBeans'
+
+/** How the dealers do that somebody manages or owns. */
+export function DealerPerformanceScreen({
+  month,
+  initialTab = 0,
+  isTestDrive = false,
+  evFilter,
+}: Screens['DealerPerformance']) {
+  const [tab, selectTab] = useState(initialTab)
+  const choice = { month, evFilter }
+  const registrations = { title: 'Registrations', page: <DealerBookings status="REG" {...choice} /> }
+  const bookings = { title: 'Bookings', page: <DealerBookings status="NEW" {...choice} /> }
+  const prospects = { title: 'Prospects', page: <DealerProspects isTestDrive={false} {...choice} /> }
+  // Test drives are counted with all cars.
+  const testDrives = { title: 'Prospects', page: <DealerProspects isTestDrive month={month} /> }
+
+  let tabs = [registrations, prospects, bookings]
+  if (isTM()) tabs = [registrations, bookings]
+  else if (isTestDrive) tabs = [testDrives]
+  const titles = tabs.map(({ title }) => title)
+  return (
+    <QELScreen screenCode="Dealer Performance" overlayStyle={overlay}>
+      <BackToolbar light title="Dealer's Performance" />
+      <AppTabBar scrollable titles={titles} selected={tab} onSelect={selectTab} />
+      <AppSwipePages titles={titles} selected={tab} onSelect={selectTab}>
+        {tabs.map(({ page }) => page)}
+      </AppSwipePages>
+    </QELScreen>
+  )
+}
+
+function DealerBookings({ status, ...choice }: FiguresChoice & { status: PerformanceStatus }) {
+  const [bloc] = useState(() => getDealerPerfBookings(status, choice))
+  const kind = status === 'NEW' ? 'bookings' : 'registrations'
+  return (
+    <PerformanceList
+      bloc={bloc}
+      label="Dealers"
+      countLabel="Total Dealers :"
+      onOpen={({ name, referenceId, designation }) =>
+        QELNavigator.push('SubDealerPerformance', { dealer: { name, referenceId, designation }, kind, ...choice })
+      }
+    />
+  )
+}
+
+function DealerProspects({ isTestDrive, ...choice }: FiguresChoice & { isTestDrive: boolean }) {
+  const [bloc] = useState(() => getDealerPerfProspects(isTestDrive, choice))
+  const kind = isTestDrive ? 'testDrives' : 'prospects'
+  return (
+    <PerformanceList
+      bloc={bloc}
+      label="Dealers"
+      countLabel="No. of Prospect(s):"
+      // What lies under a dealer comes with all cars.
+      onOpen={({ name, referenceId, designation }) =>
+        QELNavigator.push('SubDealerPerformance', {
+          dealer: { name, referenceId, designation },
+          kind,
+          month: choice.month,
+        })
+      }
+    >
+      {isTestDrive && <h2 className={styles.title}>Test Drive Target</h2>}
+    </PerformanceList>
+  )
+}

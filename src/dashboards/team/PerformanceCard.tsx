@@ -1,0 +1,33 @@
+import { ChevronRight, UserRound } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { QELButton } from '../../qel/ui/QELButton'
+import layout from '../../widgets/layout.module.css'
+import styles from './PerformanceCard.module.css'
+
+interface PerformanceCardProps {
+  readonly name: string | null
+  readonly children: ReactNode
+  /** Absent where nothing lies behind the figures. */
+  readonly onPress?: () => unknown
+}
+
+/** Somebody's figures in a list. */
+export function PerformanceCard({ name, children, onPress }: PerformanceCardProps) {
+  const content = (
+    <>
+      <span className={styles.head}>
+        <UserRound size={18} />
+        <strong className={styles.name}>{name}</strong>
+        {onPress && <ChevronRight className={styles.arrow} size={20} />}
+      </span>
+      <span className={styles.figures}>{children}</span>
+    </>
+  )
+  const className = `${layout.card} ${styles.card}`
+  if (!onPress) return <article className={className}>{content}</article>
+  return (
+    <QELButton className={className} scaleFactor={0.2} onPress={onPress}>
+      {content}
+    </QELButton>
+  )
+}

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useEffect } from 'react'
+import { onActiveChange } from '../../device/LifeCycle'
+import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
+import type { QELListBean } from '../../qel/ui/QELListItemRepository'
+import layout from '../../widgets/layout.module.css'
+import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import type { ServerListBloc } from '../../widgets/lists/ServerListBloc'
+import { FiguresNotice } from '../figures/FiguresNotice'
+import styles from './PerformanceList.module.css'
+
+interface PerformanceListProps<Bean extends QELListBean> {
+  readonly bloc: ServerListBloc<Bean>
+  /** What a screen reader calls the list. */
+  readonly label: string
+  /** Stands before the number of rows, such as "No. of people:". */
+  readonly countLabel?: string
+  readonly onOpen: (row: Bean) => unknown
+  /** Stands above the rows and scrolls with them. */
+  readonly children?: ReactNode
+}
+
+/** People or dealers with their figures. After a failed load the figures stay that were there, and a line says so. */
+export const PerformanceList = observer(function PerformanceList<Bean extends QELListBean>({
+  bloc,
+  label,
+  countLabel,
+  onOpen,
+  children,
+}: PerformanceListProps<Bean>) {
+  return (
+    <QELAnimatedHeaderList
+      bloc={bloc}
+      label={label}
+      header={
+        <div className={layout.listHeader}>
+          {children}
+          {bloc.failure !== null && <FiguresNotice onPress={() => bloc.reload()} />}
+          {countLabel && (
+            <p className={styles.count}>
+              {countLabel} <strong className={isKnown(bloc) ? styles.known : ''}>{bloc.items.length}</strong>
+            </p>
+          )}
+        </div>
+      }
+      fixedLastItem={<AppListShownAllIndicator />}
+      onItemClick={onOpen}
+    />
+  )
+})
+
+/** Whether the figures are the server's. Those of a list that has not come yet are zeros that say nothing. */
+export const isKnown = (bloc: Pick<ServerListBloc<QELListBean>, 'items' | 'loaded' | 'failure'>) =>
+  bloc.items.length > 0 || (bloc.loaded && bloc.failure === null)
+
+/** Loads a list anew each time the user comes back to it: from another tab, from a screen over it, or to the app. */
+export function useReturning<Bean extends QELListBean>(bloc: ServerListBloc<Bean>, isInFront: boolean): void {
+  useEffect(() => {
+    if (!isInFront) return
+    const renew = () => bloc.loaded && bloc.renew()
+    renew()
+    return onActiveChange((isActive) => isActive && renew())
+  }, [bloc, isInFront])
+}

@@ -1,0 +1,163 @@
+import { Building2 } from 'lucide-react'
+import { observer } from 'mobx-react-lite'
+import { type ReactNode, useState } from 'react'
+import { type ColorName, color } from '../../model/color'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { getQuickProfile } from '../../user/UserBloc'
+import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
+import { AppTabBar } from '../../widgets/bars/AppTabBar'
+import layout from '../../widgets/layout.module.css'
+import { ActualAndTarget } from './Figure'
+import { LabelledBar } from './LabelledBar'
+import { isKnown, PerformanceList, useReturning } from './PerformanceList'
+import { type FiguresChoice, getTeamPerfBookings, getTeamPerfLeads, getTeamPerfProspects } from './performanceLists'
+import styles from './TeamPages.module.css'
+import {
+  getBookingStatistic,
+  getLeadStatistic,
+  getProspectStatistic,
+  type TeamPerfBean,
+  type TeamPerfStatistic,
+} from './TeamPerfBeans'
+
+interface TeamPagesProps extends FiguresChoice {
+  readonly isTestDrive?: boolean
+  readonly initialTab?: number
+  /** Each time it turns true, the figures load anew. */
+  readonly isInFront?: boolean
+}
+
+/** How a manager's team does, in tabs. */
+export function TeamPages({ isTestDrive = false, initialTab = 0, isInFront = false, ...choice }: TeamPagesProps) {
+  const [tab, selectTab] = useState(initialTab)
+  const titles = isTestDrive ? ['Prospects'] : ['Leads', 'Prospects', 'Bookings']
+  // Lists of another month are other lists.
+  const key = JSON.stringify([choice.month?.year, choice.month?.month, choice.evFilter?.value])
+  const page = { ...choice, isInFront }
+  const prospects = <TeamProspects key={key} {...page} isTestDrive={isTestDrive} />
+  return (
+    <>
+      <AppTabBar scrollable titles={titles} selected={tab} onSelect={selectTab} />
+      <AppSwipePages titles={titles} selected={tab} onSelect={selectTab}>
+        {isTestDrive
+          ? [prospects]
+          : [<TeamLeads key={key} {...page} />, prospects, <TeamBookings key={key} {...page} />]}
+      </AppSwipePages>
+    </>
+  )
+}
+
+interface PageProps extends FiguresChoice {
+  readonly isInFront: boolean
+}
+
+const TeamLeads = observer(function TeamLeads({ isInFront, ...choice }: PageProps) {
+  const [bloc] = useState(() => getTeamPerfLeads(choice))
+  useReturning(bloc, isInFront)
+  const { totalContacted, totalAssigned, percentage } = getLeadStatistic(bloc.items)
+  const colorOf = (name: ColorName) => color(isKnown(bloc) ? name : 'textGray')
+  return (
+    <PerformanceList
+      bloc={bloc}
+      label="Leads"
+      countLabel="No. of people:"
+      onOpen={(row) => QELNavigator.push('AdviserLeads', { adviser: adviserOf(row), ...choice })}
+    >
+      <TeamCard>
+        <LabelledBar
+          label="Lead Engagement Rate"
+          color={color('textBrown')}
+          percentage={percentage}
+          barLabel={`${percentage}% of the leads contacted`}
+        />
+        <span className={styles.rate}>
+          <strong className={styles.percentage} style={{ color: colorOf('textRed') }}>
+            {percentage}%{' '}
+          </strong>
+          <span>
+            Contacted: <strong style={{ color: colorOf('textBlack') }}>{totalContacted} </strong>
+          </span>
+          <span>
+            Total: <strong style={{ color: colorOf('textBlack') }}>{totalAssigned}</strong>
+          </span>
+        </span>
+      </TeamCard>
+    </PerformanceList>
+  )
+})
+
+const TeamProspects = observer(function TeamProspects(props: PageProps & { isTestDrive: boolean }) {
+  const { isInFront, isTestDrive, ...choice } = props
+  const [bloc] = useState(() => getTeamPerfProspects(isTestDrive, choice))
+  useReturning(bloc, isInFront)
+  return (
+    <PerformanceList
+      bloc={bloc}
+      label="Prospects"
+      countLabel="No. of people:"
+      // An adviser's prospects come with all cars.
+      onOpen={(row) =>
+        QELNavigator.push('AdviserProspects', { adviser: adviserOf(row), month: choice.month, isTestDrive })
+      }
+    >
+      <TeamTarget
+        label={isTestDrive ? 'Test Drive Target' : 'Prospect Target'}
+        colorName="textBrown"
+        statistic={getProspectStatistic(bloc.items)}
+        isKnown={isKnown(bloc)}
+      />
+    </PerformanceList>
+  )
+})
+
+const TeamBookings = observer(function TeamBookings({ isInFront, ...choice }: PageProps) {
+  const [bloc] = useState(() => getTeamPerfBookings(choice))
+  useReturning(bloc, isInFront)
+  return (
+    <PerformanceList
+      bloc={bloc}
+      label="Bookings"
+      countLabel="No. of people:"
+      onOpen={(row) => QELNavigator.push('AdviserBookings', { adviser: adviserOf(row), ...choice })}
+    >
+      <TeamTarget
+        label="Booking Target"
+        colorName="leadWon"
+        statistic={getBookingStatistic(bloc.items)}
+        isKnown={isKnown(bloc)}
+      />
+    </PerformanceList>
+  )
+})
+
+const adviserOf = ({ referenceId, name }: TeamPerfBean) => ({ referenceId, name })
+
+interface TeamTargetProps {
+  readonly label: string
+  readonly colorName: ColorName
+  readonly statistic: TeamPerfStatistic
+  readonly isKnown: boolean
+}
+
+function TeamTarget({ label, colorName, statistic, isKnown }: TeamTargetProps) {
+  const { totalActual, totalTarget, percentage } = statistic
+  return (
+    <TeamCard>
+      <LabelledBar label={label} color={color(colorName)} percentage={percentage} />
+      <ActualAndTarget actual={totalActual} target={totalTarget} color={isKnown ? undefined : color('textGray')} />
+    </TeamCard>
+  )
+}
+
+/** The whole team's figures, under the name of its dealer. */
+function TeamCard({ children }: { children: ReactNode }) {
+  return (
+    <section className={`${layout.card} ${styles.card}`}>
+      <h2 className={styles.dealer}>
+        <Building2 size={20} />
+        {getQuickProfile()?.dealerName}
+      </h2>
+      <div className={styles.figures}>{children}</div>
+    </section>
+  )
+}

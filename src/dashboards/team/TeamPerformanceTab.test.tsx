@@ -1,0 +1,45 @@
+// @vitest-environment jsdom
+import { act, cleanup, render } from '@testing-library/react'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { AmRmTmService } from '../../api/AmRmTmService'
+import { AmrmtmLeadEnt } from '../../api/statistics'
+import { memoryPreferences } from '../../device/memoryPreferences'
+import { succeeded } from '../../qel/core/DataResult'
+import { QELSharedPref } from '../../qel/core/QELSharedPref'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { TeamPerformanceTab } from './TeamPerformanceTab'
+
+const getLeads = vi
+  .spyOn(AmRmTmService, 'getLeadEngagement')
+  .mockResolvedValue(succeeded(AmrmtmLeadEnt.toEntity({ leads: [] })))
+
+beforeAll(async () => {
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  )
+  await QELSharedPref.build({}, memoryPreferences())
+  QELNavigator.push('Home')
+})
+afterEach(cleanup)
+
+test('the team is asked for when somebody looks at it, and anew each time they come back', async () => {
+  const [march, april] = [3, 4].map((month) => ({ label: 'This Month', month, year: 2027 }))
+  const tab = (isSelected: boolean, month = march ?? null) => <TeamPerformanceTab {...{ isSelected, month }} />
+  const asked = async (change: () => unknown) => {
+    getLeads.mockClear()
+    await act(async () => change())
+    return getLeads.mock.calls.map(([query]) => query.month)
+  }
+  const { rerender } = render(tab(false))
+  expect(await asked(() => rerender(tab(false, april)))).toEqual([])
+  expect(await asked(() => rerender(tab(true, march)))).toEqual([3])
+  expect(await asked(() => rerender(tab(false, april)))).toEqual([])
+  expect(await asked(() => rerender(tab(true, april)))).toEqual([4])
+  expect(await asked(() => QELNavigator.push('MyProfile'))).toEqual([])
+  expect(await asked(() => QELNavigator.pop())).toEqual([4])
+  expect(await asked(() => document.dispatchEvent(new Event('visibilitychange')))).toEqual([4])
+})
