@@ -10,8 +10,8 @@ test('a key typed in a form of a hundred fields', async ({ page }) => {
   await typeKeys(page, field, 'MUHAMMADDANISHHAZIQBINMOHD')
 })
 
-test('a key typed in the price of a car', async ({ page }) => {
-  await page.goto('/controls.html#VehiclePicker/Booking')
+test('a key typed in the price of a booked car', async ({ page }) => {
+  await page.goto('/controls.html#BookingSteps/VehicleDetails')
   await page.getByRole('button', { name: 'Choose Vehicle Model' }).click()
   await page.getByRole('dialog').getByRole('listitem').first().getByRole('button').click()
   await page.getByLabel('Colors').locator('option:checked').waitFor({ state: 'attached' })
