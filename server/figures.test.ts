@@ -121,6 +121,9 @@ test('the lines of a team add up to its dashboard, the manager’s own among the
       const { prospects, corporateProspects } = await read(call)
       expect(total([...prospects, ...corporateProspects], 'hot', 'warm', 'cold')).toBe(figure.actual)
       expect(typeof prospects[0].hot).toBe('string')
+      // Test drives have one target, which stands in each line.
+      const lines = call === 'getProspects' ? prospects : prospects.slice(-1)
+      expect(total(lines, 'target')).toBe(figure.target)
     }
 
     const engaged = await read('getLeadsForEngagementRate')

@@ -107,6 +107,9 @@ type CountedProspects = { [Key in keyof Prospect]: Prospect[Key] extends number 
 
 function prospects(call: Call, user: SampleUser, testDrivePref: boolean) {
   const lines = scopesOf(call, user)
+  // A manager's team has one target for test drives, which stands in each line.
+  const all = lines.flatMap(({ scope }) => scope.members)
+  const isShared = testDrivePref && isManager(user)
   const count = (rows: Parameters<typeof prospectsIn>[0]) =>
     lines.map(({ unit, scope }): CountedProspects => {
       const found = prospectsIn(rows, scope, testDrivePref)
@@ -115,7 +118,9 @@ function prospects(call: Call, user: SampleUser, testDrivePref: boolean) {
         referenceId: unit.referenceId,
         name: unit.name,
         designation: unit.designation,
-        target: String(targetOf(testDrivePref ? 'testDrives' : 'prospects', scope)),
+        target: String(
+          targetOf(testDrivePref ? 'testDrives' : 'prospects', isShared ? { ...scope, members: all } : scope),
+        ),
         warm: number('WARM'),
         hot: number('HOT'),
         cold: number('COLD'),

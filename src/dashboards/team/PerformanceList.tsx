@@ -29,23 +29,25 @@ export const PerformanceList = observer(function PerformanceList<Bean extends QE
   children,
 }: PerformanceListProps<Bean>) {
   return (
-    <QELAnimatedHeaderList
-      bloc={bloc}
-      label={label}
-      header={
-        <div className={layout.listHeader}>
-          {children}
-          {bloc.failure !== null && <FiguresNotice onPress={() => bloc.reload()} />}
-          {countLabel && (
-            <p className={styles.count}>
-              {countLabel} <strong className={isKnown(bloc) ? styles.known : ''}>{bloc.items.length}</strong>
-            </p>
-          )}
-        </div>
-      }
-      fixedLastItem={<AppListShownAllIndicator />}
-      onItemClick={onOpen}
-    />
+    <div className={layout.listPage}>
+      <QELAnimatedHeaderList
+        bloc={bloc}
+        label={label}
+        header={
+          <div className={layout.listHeader}>
+            {children}
+            {bloc.failure !== null && <FiguresNotice onPress={() => bloc.reload()} />}
+            {countLabel && (
+              <p className={styles.count}>
+                {countLabel} <strong className={isKnown(bloc) ? styles.known : ''}>{bloc.items.length}</strong>
+              </p>
+            )}
+          </div>
+        }
+        fixedLastItem={isKnown(bloc) && <AppListShownAllIndicator />}
+        onItemClick={onOpen}
+      />
+    </div>
   )
 })
 

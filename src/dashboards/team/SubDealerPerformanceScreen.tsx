@@ -3,7 +3,6 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { isRM } from '../../user/UserBloc'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import layout from '../../widgets/layout.module.css'
 import { PerformanceList } from './PerformanceList'
 import { getDealerPerfBookings, getDealerPerfProspects } from './performanceLists'
 
@@ -16,7 +15,7 @@ export function SubDealerPerformanceScreen(props: Props) {
   return (
     <>
       <BackToolbar light title={dealer.name ?? ''} />
-      <main className={layout.listPage}>{countsCars ? <Cars {...props} /> : <Prospects {...props} />}</main>
+      {countsCars ? <Cars {...props} /> : <Prospects {...props} />}
     </>
   )
 }

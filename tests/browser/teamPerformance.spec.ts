@@ -1,0 +1,25 @@
+import { expect, test } from './app'
+import { openHome } from './openHome'
+import { MANAGER } from './signIn'
+
+test('a manager finds the team behind its tab, and each adviser behind a row', async ({ page, server }) => {
+  await openHome(page, MANAGER)
+  await server.answers({ path: 'amrmtm/getLeadsForEngagementRate', status: 500, body: 'oops' })
+  await page.getByRole('button', { name: 'Team Perf.' }).click()
+  await page.getByRole('button', { name: 'Try again' }).click()
+  const leads = page.getByRole('list', { name: 'Leads' }).getByRole('button')
+  await expect(leads.first()).toContainText('Contacted')
+  await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0)
+
+  for (const [tab, screen] of [
+    ['Bookings', 'AdviserBookings'],
+    ['Prospects', 'AdviserProspects'],
+    ['Leads', 'AdviserLeads'],
+  ] as const) {
+    await page.getByRole('tab', { name: tab }).click()
+    await page.getByRole('list', { name: tab }).getByRole('button').first().click()
+    await expect(page.locator(`[data-screen=${screen}]`)).toBeVisible()
+    await page.goBack()
+    await expect(page.locator('[data-screen]')).toHaveCount(1)
+  }
+})
