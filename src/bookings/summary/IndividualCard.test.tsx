@@ -2,6 +2,7 @@
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AppImageEnt } from '../../model/AppImageBean'
+import { BookingStatus } from '../../model/BookingStatus'
 import { entry } from '../../model/entry'
 import { QELWeb } from '../../qel/web/QELWeb'
 import { BookingBean } from '../BookingBean'
@@ -23,8 +24,12 @@ const show = (fields: Partial<BookingBean>) =>
     render(<IndividualCard booking={new BookingBean({ bookingId: 'b/1', ...fields })} />)
   })
 
-test('a side of the identity card that the booking does not hold comes from the server', async () => {
-  await show({ nricFront: AppImageEnt.newInstance({ base64: 'AAAA' }) })
+test('a side of the identity card that a sent booking does not hold comes from the server', async () => {
+  const nricFront = AppImageEnt.newInstance({ base64: 'AAAA' })
+  await show({ nricFront })
+  expect(fetched).not.toHaveBeenCalled()
+  cleanup()
+  await show({ nricFront, bookingStatus: BookingStatus.TULM_SM_REJECTED })
   expect(fetched.mock.calls).toEqual([['https://pictures/bookings/b%2F1/nric_back.png', { wantsFile: true }]])
   expect(screen.getAllByRole('img').map((side) => side.getAttribute('alt'))).toEqual([
     'Front of NRIC Card',
