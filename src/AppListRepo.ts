@@ -17,7 +17,9 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('AssignedLeadBean', comingRow),
   listItem('AssignedProspectBean', comingRow),
   listItem('LeadCustomerBean', () => import('./contacts/leads/LICustomerLead').then((file) => file.LICustomerLead)),
-  listItem('PreBookingCustomerBean', comingRow),
+  listItem('PreBookingCustomerBean', () =>
+    import('./bookings/preBookings/LICustomerPreBooking').then((file) => file.LICustomerPreBooking),
+  ),
   listItem('SABean', () => import('./contacts/leads/LISaleAdvisor').then((file) => file.LISaleAdvisor)),
   listItem('UserContactBean', () => import('./contacts/activities/LIUserContact').then((file) => file.LIUserContact)),
   listItem('CarModelBean', () => import('./vehicles/models/LICarModel').then((file) => file.LICarModel)),
@@ -26,7 +28,7 @@ export const AppListRepo: readonly QELListItem[] = [
   ),
   listItem('OptionalAccessoriesBean', () => import('./vehicles/price/LIAccessory').then((file) => file.LIAccessory)),
   listItem('GroupedQuotationBean', () => import('./quotations/list/LIQuotation').then((file) => file.LIQuotation)),
-  listItem('PreBookingBean', comingRow),
+  listItem('PreBookingBean', () => import('./bookings/preBookings/LIPreBooking').then((file) => file.LIPreBooking)),
   listItem('BookingBean', () => import('./bookings/lists/LIBooking').then((file) => file.LIBooking)),
   listItem('ReminderListBean', () => import('./contacts/activities/LIReminder').then((file) => file.LIReminder)),
   listItem('VehicleCatalogueBean', () =>

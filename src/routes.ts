@@ -47,7 +47,11 @@ export const routes: RouteTable = {
   QuotationDetails: () =>
     import('./quotations/details/QuotationDetailsScreen').then((file) => file.QuotationDetailsScreen),
   Booking: () => import('./bookings/lists/BookingScreen').then((file) => file.BookingScreen),
-  PreBooking: comingScreen('Pre-Booking'),
+  PreBooking: () => import('./bookings/preBookings/PreBookingScreen').then((file) => file.PreBookingScreen),
+  PreBookingToAssign: () =>
+    import('./bookings/preBookings/PreBookingToAssignScreen').then((file) => file.PreBookingToAssignScreen),
+  PreBookingDetail: () =>
+    import('./bookings/preBookings/PreBookingDetailScreen').then((file) => file.PreBookingDetailScreen),
   BookingsApproval: () =>
     import('./bookings/approvals/BookingsApprovalScreen').then((file) => file.BookingsApprovalScreen),
   NewNormalBooking: () => import('./bookings/form/NewBookingScreen').then((file) => file.NewNormalBookingScreen),

@@ -71,6 +71,10 @@ export interface Screens {
   }
   /** The pre-bookings that a manager assigns. */
   PreBooking: { evFilter?: DashboardEvFilterBean }
+  /** Where a manager ticks new pre-bookings to assign them together. */
+  PreBookingToAssign: object
+  /** `showPreBooking` opens it. */
+  PreBookingDetail: { preBookingId: string }
   BookingsApproval: { month?: DashboardMonthBean; evFilter?: DashboardEvFilterBean }
   NewNormalBooking: BookingOrigin
   NewFleetBooking: BookingOrigin

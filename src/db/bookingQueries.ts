@@ -1,4 +1,5 @@
-import { and, equals, notEqual, oneOf, or } from '../qel/database/QELDBQuery'
+import { BookingStatus } from '../model/BookingStatus'
+import { and, equals, like, notEqual, oneOf, or } from '../qel/database/QELDBQuery'
 import { database } from './AppDatabase'
 import {
   type BookingDB,
@@ -21,6 +22,12 @@ export function getBookingList(): Promise<ListedBookingDB[] | null> {
 /** What customers have booked on the maker's website, the newest first. */
 export function getOnlineBookings(): Promise<BookingDB[] | null> {
   const where = and(isActive, notEqual('onlineBookingId', ''))
+  return database().getList(BookingDBEnt, { where, orderBy: 'createdDate', order: 'DESC' })
+}
+
+/** What waits for somebody to make a booking of it, the newest first. */
+export function getPreBookings(): Promise<BookingDB[] | null> {
+  const where = and(isActive, like('bookingStatus', BookingStatus.PRE_BOOKING.value))
   return database().getList(BookingDBEnt, { where, orderBy: 'createdDate', order: 'DESC' })
 }
 

@@ -1,9 +1,7 @@
 import { useState } from 'react'
-import { SearchKeywordBean } from '../model/SearchKeywordBean'
 import { match } from '../qel/core/QELStringUtil'
 import { QELAnimatedHeaderList } from '../qel/ui/QELAnimatedHeaderList'
 import { QELScreen } from '../qel/ui/QELScreen'
-import { QELSearchTextController } from '../qel/ui/QELSearchTextController'
 import { useBusEvent } from '../qel/ui/useBusEvent'
 import { useSyncedList } from '../sync/useSyncedList'
 import { AppSwipePages } from '../widgets/bars/AppSwipePages'
@@ -14,6 +12,7 @@ import { overlay } from '../widgets/dialogs/ViewBloc'
 import layout from '../widgets/layout.module.css'
 import { AppEmptyPlaceholder } from '../widgets/lists/AppEmptyPlaceholder'
 import { AppListShownAllIndicator } from '../widgets/lists/AppListShownAllIndicator'
+import { useSearchedList } from '../widgets/lists/useSearchedList'
 import { getNotificationsByType } from './NotificationBloc'
 import type { NotificationType } from './NotificationListBean'
 import styles from './NotificationScreen.module.css'
@@ -48,15 +47,7 @@ export function NotificationScreen({ initialTab = 0 }: { initialTab?: number }) 
 }
 
 function NotificationListing({ title, type, emptyText }: Tab) {
-  const [{ list, search }] = useState(() => {
-    const wanted = new SearchKeywordBean()
-    const list = getNotificationsByType(type, wanted)
-    const search = new QELSearchTextController((keyword) => {
-      wanted.keyword = keyword
-      list.chooseAgain()
-    })
-    return { list, search }
-  })
+  const { list, search } = useSearchedList((wanted) => getNotificationsByType(type, wanted))
   useSyncedList(list)
   // One was opened, or has just come.
   useBusEvent(({ code }) => {

@@ -9,8 +9,7 @@ import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
-import layout from '../../widgets/layout.module.css'
-import { AppComing } from '../../widgets/notices/AppComing'
+import { AssignPreBookingList } from '../preBookings/AssignPreBookingList'
 import { BookingListing } from './BookingListing'
 
 const TABS = ['Pre-Booking', 'Submitted', 'Draft']
@@ -23,9 +22,7 @@ export function BookingScreen(opening: Screens['Booking']) {
       <BackToolbar light title="Bookings" />
       <AppTabBar titles={TABS} selected={tab} onSelect={selectTab} />
       <AppSwipePages titles={TABS} selected={tab} onSelect={selectTab}>
-        <main className={layout.page}>
-          <AppComing text="Pre-bookings are on their way." />
-        </main>
+        <AssignPreBookingList type={isSM() ? 'UNASSIGNED' : 'ASSIGNED'} evFilter={opening.evFilter} />
         <BookingListing status="SUBMITTED" opening={opening} />
         <BookingListing status="DRAFT" opening={opening} />
       </AppSwipePages>

@@ -8,24 +8,26 @@ import { match } from '../../qel/core/QELStringUtil'
 import { getQuickProfile, isSM } from '../../user/UserBloc'
 
 /**
- * What customers have booked online, the newest first: for a manager what waits for an adviser or was given to one, for
- * everybody else what is theirs. Asks the device alone.
+ * What customers have booked online, the newest first: for a manager what waits for an adviser or has one, for everybody
+ * else what is theirs. Asks the device alone.
  */
 export async function getPreBookingList(type: PreBookingType, evFilter: DashboardEvFilterBean): Promise<BookingDB[]> {
   const rows = await readRows(SyncServiceDB.getOnlineBookings())
-  const belongs = isSM() ? OF_MANAGER[type] : isOwn
+  const belongs = isSM() ? (row: BookingDB) => getPreBookingType(row) === type : isOwn
   return rows.filter((row) => belongs(row) && passesEvFilter(evFilter, { evStatus: row.evStatus === true }))
 }
 
-const isPreBooking = ({ bookingStatus }: BookingDB) => match(bookingStatus, BookingStatus.PRE_BOOKING.value)
+/** In which of the manager's two lists it stands; null when it is another manager's. */
+export function getPreBookingType(row: BookingDB): PreBookingType | null {
+  const user = getQuickProfile()
+  // Those of the website come from "superadmin".
+  if (row.assignBy && row.assignBy !== 'superadmin') return row.assignBy === user?.userId ? 'ASSIGNED' : null
+  if (row.salesManagerId !== user?.icNumber) return null
+  // Who makes the booking herself has nobody to assign it to: it stands with those that have somebody.
+  return isPreBooking(row) ? 'UNASSIGNED' : 'ASSIGNED'
+}
+
+/** Whether it still waits for somebody to make a booking of it. */
+export const isPreBooking = ({ bookingStatus }: BookingDB) => match(bookingStatus, BookingStatus.PRE_BOOKING.value)
 
 const isOwn = (row: BookingDB) => isPreBooking(row) && row.salesPersonId === getQuickProfile()?.icNumber
-
-const OF_MANAGER: Record<PreBookingType, (row: BookingDB) => boolean> = {
-  // Those of the website come from "superadmin".
-  UNASSIGNED: (row) =>
-    isPreBooking(row) &&
-    ['', 'superadmin'].includes(row.assignBy ?? '') &&
-    row.salesManagerId === getQuickProfile()?.icNumber,
-  ASSIGNED: ({ assignBy }) => assignBy === getQuickProfile()?.userId,
-}

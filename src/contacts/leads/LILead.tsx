@@ -2,8 +2,9 @@ import { EllipsisVertical, UserRoundPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { QELButton } from '../../qel/ui/QELButton'
 import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
+import { AppCustomerFacts } from '../../widgets/cards/AppCustomerSummary'
 import layout from '../../widgets/layout.module.css'
-import { ContactSummary, ContactSummaryRows } from '../ContactSummary'
+import { ContactSummary } from '../ContactSummary'
 import type { LeadBean } from './LeadBean'
 import styles from './LILead.module.css'
 
@@ -23,7 +24,7 @@ export const LILead = observer(function LILead({ bean, list, onItemClick }: QELL
             name={lead.fullName.toUpperCase()}
             mark={!isAssigned && <span className={styles.room} />}
           >
-            <ContactSummaryRows
+            <AppCustomerFacts
               rows={[
                 ['Model Interested:', lead.interestedModel],
                 ['Location:', lead.state?.toUpperCase() ?? null],

@@ -1,10 +1,7 @@
-import { useState } from 'react'
 import type { SABean } from '../../model/SABean'
-import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
-import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
 import type { Screens } from '../../screens'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
@@ -14,20 +11,13 @@ import layout from '../../widgets/layout.module.css'
 import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
-import { showConfirmAssign } from './assignDialogs'
+import { useSearchedList } from '../../widgets/lists/useSearchedList'
+import { showConfirmAssign, titleOfAll } from './assignDialogs'
 import { getSAListing } from './getSAListing'
 
 /** Where a manager picks the adviser who gets leads or pre-bookings. */
 export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign']) {
-  const [{ list, search }] = useState(() => {
-    const wanted = new SearchKeywordBean()
-    const list = getSAListing(wanted)
-    const search = new QELSearchTextController((keyword) => {
-      wanted.keyword = keyword
-      list.chooseAgain()
-    })
-    return { list, search }
-  })
+  const { list, search } = useSearchedList(getSAListing)
   useSyncedList(list)
 
   const pick = async (adviser: SABean) => {
@@ -36,7 +26,7 @@ export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign'
 
   return (
     <QELScreen screenCode="ListingSAAssign" overlayStyle={overlay}>
-      <BackToolbar title={`Assign ${kind === 'lead' ? 'Leads' : 'Pre-Bookings'} To`} />
+      <BackToolbar title={`Assign ${titleOfAll(kind)} To`} />
       <main className={layout.listPage}>
         <QELAnimatedHeaderList
           bloc={list}

@@ -39,14 +39,16 @@ const KINDS = {
   },
 }
 
+export const titleOfAll = (kind: Kind) => KINDS[kind].titleOfAll
+
 /** Asks whether an adviser is to get the leads or pre-bookings with these ids. True once they have them. */
 export function showConfirmAssign(kind: Kind, items: readonly string[], adviser: SABean): Promise<boolean> {
-  const { title, titleOfAll, done, assign } = KINDS[kind]
+  const { title, done, assign } = KINDS[kind]
   return askAndAssign(kind, {
     title: `Confirm Assign ${title}`,
     message: (
       <>
-        Please confirm that you are assigning the selected {titleOfAll} to
+        Please confirm that you are assigning the selected {titleOfAll(kind)} to
         <br />
         <strong>{adviser.saleAdvisorName}</strong>
       </>
@@ -59,10 +61,10 @@ export function showConfirmAssign(kind: Kind, items: readonly string[], adviser:
 
 /** Asks whether the server is to spread all that is new over the advisers. True once it has. */
 export function showAutoAssign(kind: Kind): Promise<boolean> {
-  const { titleOfAll, autoAssign } = KINDS[kind]
+  const { titleOfAll: title, autoAssign } = KINDS[kind]
   return askAndAssign(kind, {
-    title: `Auto Assign All ${titleOfAll}`,
-    message: `Press "YES" if you want to auto \nassign all new ${titleOfAll.toLowerCase()} randomly to all\n your Sales Advisors.`,
+    title: `Auto Assign All ${title}`,
+    message: `Press "YES" if you want to auto \nassign all new ${title.toLowerCase()} randomly to all\n your Sales Advisors.`,
     rightButton: 'Yes, Auto Assign',
     run: autoAssign,
   })

@@ -13,6 +13,7 @@ import { ServerListBloc } from '../../widgets/lists/ServerListBloc'
 import type { ContactDetailBean } from '../detail/ContactDetailBean'
 import { loadModelNames, type ModelNames } from '../modelNames'
 import { type LeadBean, type LeadCustomerBean, leadOf } from './LeadBean'
+import { untickGone } from './untickGone'
 
 export type LeadListType = 'unassigned' | 'assigned'
 
@@ -43,11 +44,11 @@ export function getCustomerLeads(search: SearchKeywordBean): ServerListBloc<Lead
       ),
     choose: (leads) => leads.filter(({ lead }) => isFound(search, [lead.name, lead.fullName])),
   })
-  // Who was given to somebody meanwhile must not be taken from them.
-  list.onLoadComplete = () => {
-    const waiting = new Set(list.rows.map(({ lead }) => lead.id))
-    for (const id of [...list.checkedMap.keys()]) if (!waiting.has(id)) list.checkedMap.delete(id)
-  }
+  list.onLoadComplete = () =>
+    untickGone(
+      list,
+      list.rows.map(({ lead }) => lead.id),
+    )
   return list
 }
 

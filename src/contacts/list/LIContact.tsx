@@ -2,8 +2,9 @@ import { dateToString } from '../../qel/core/QELDTUtil'
 import { QELButton } from '../../qel/ui/QELButton'
 import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
 import { AppContactActionBar } from '../../widgets/cards/AppContactActionBar'
+import { AppCustomerFacts, AppTestDriveMark } from '../../widgets/cards/AppCustomerSummary'
 import layout from '../../widgets/layout.module.css'
-import { ContactSummary, ContactSummaryRows } from '../ContactSummary'
+import { ContactSummary } from '../ContactSummary'
 import { contactActions } from '../contactActions'
 import { type ContactBean, infoRowsOf } from './ContactBean'
 import styles from './LIContact.module.css'
@@ -16,11 +17,7 @@ export function LIContact({ bean: contact, onItemClick }: QELListItemProps<Conta
   return (
     <article className={`${layout.card} ${styles.card}`} aria-label={name}>
       <QELButton className={styles.contact} scaleFactor={0.2} onPress={() => onItemClick()}>
-        <ContactSummary
-          contact={contact}
-          name={name}
-          mark={contact.testDrivePref && <span className={styles.testDrive}>TEST DRIVE</span>}
-        >
+        <ContactSummary contact={contact} name={name} mark={contact.testDrivePref && <AppTestDriveMark />}>
           {assignedByName && (
             <span className={styles.assigned}>
               Assigned by{' '}
@@ -31,7 +28,7 @@ export function LIContact({ bean: contact, onItemClick }: QELListItemProps<Conta
             </span>
           )}
           {createdOn && <span className={styles.created}>Created on {dateToString(createdOn, DAY)}</span>}
-          <ContactSummaryRows rows={infoRowsOf(contact)} />
+          <AppCustomerFacts rows={infoRowsOf(contact)} />
         </ContactSummary>
       </QELButton>
       <div className={styles.actions}>

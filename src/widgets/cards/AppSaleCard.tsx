@@ -2,6 +2,7 @@ import { ChevronRight, type LucideIcon, UserRound } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { QELButton } from '../../qel/ui/QELButton'
+import { AppIconCircle } from '../icons/AppIconCircle'
 import layout from '../layout.module.css'
 import styles from './AppSaleCard.module.css'
 
@@ -26,7 +27,7 @@ interface AppSaleCardProps {
 
 /** A quotation or booking in a list: when, to whom, for what. */
 export function AppSaleCard(props: AppSaleCardProps) {
-  const { adviser, type, typeColor, date, icon: Icon, status, statusColor, mark, name, children, onPress } = props
+  const { adviser, type, typeColor, date, icon, status, statusColor, mark, name, children, onPress } = props
   return (
     <QELButton className={`${layout.card} ${styles.card}`} scaleFactor={0.2} onPress={onPress}>
       {adviser !== undefined && (
@@ -41,9 +42,7 @@ export function AppSaleCard(props: AppSaleCardProps) {
       </span>
       <span className={styles.body}>
         <span className={styles.status} style={{ color: statusColor }}>
-          <span className={styles.icon}>
-            <Icon size={22} />
-          </span>
+          <AppIconCircle icon={icon} />
           {status && <strong>{status}</strong>}
           {mark}
         </span>

@@ -4,13 +4,15 @@ import styles from './AppTick.module.css'
 
 interface AppTickProps extends Omit<ComponentProps<'input'>, 'onChange' | 'size'> {
   readonly size: number
+  /** A circle in place of the square. */
+  readonly round?: boolean
   readonly onChange: (checked: boolean) => void
 }
 
-/** The square that is ticked. */
-export function AppTick({ size, onChange, ...input }: AppTickProps) {
+/** The square or circle that is ticked. */
+export function AppTick({ size, round = false, onChange, ...input }: AppTickProps) {
   return (
-    <span className={styles.box} style={{ width: size, height: size }}>
+    <span className={`${styles.box} ${round ? styles.round : ''}`} style={{ width: size, height: size }}>
       <input
         type="checkbox"
         className={styles.input}

@@ -10,7 +10,7 @@ import {
   UserRound,
 } from 'lucide-react'
 import { LeadStatusType } from '../../model/LeadStatusType'
-import styles from './LeadStatusIcon.module.css'
+import { AppIconCircle } from './AppIconCircle'
 
 const icons: Partial<Record<LeadStatusType['name'], LucideIcon>> = {
   HOT: Flame,
@@ -30,12 +30,7 @@ interface LeadStatusIconProps {
 }
 
 /** Where a lead stands, at a glance: its icon in its colour. The text beside it says the same. */
-export function LeadStatusIcon({ status, size = 42 }: LeadStatusIconProps) {
+export function LeadStatusIcon({ status, size }: LeadStatusIconProps) {
   const { name, color } = status ?? LeadStatusType.CUSTOMER
-  const Icon = icons[name] ?? UserRound
-  return (
-    <span className={styles.circle} style={{ width: size, height: size, color }}>
-      <Icon size={size * 0.55} />
-    </span>
-  )
+  return <AppIconCircle icon={icons[name] ?? UserRound} size={size} color={color} />
 }

@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite'
+import { useId } from 'react'
+import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
+import { AppTick } from '../../widgets/fields/AppTick'
+import { EvIcon } from '../../widgets/icons/EvIcon'
+import layout from '../../widgets/layout.module.css'
+import styles from './LICustomerPreBooking.module.css'
+import type { PreBookingBean } from './PreBookingBean'
+
+/** A pre-booking that can be ticked. */
+export const LICustomerPreBooking = observer(function LICustomerPreBooking(props: QELListItemProps<PreBookingBean>) {
+  const { bean, list, onItemClick } = props
+  const { preBookingId, customerName, modelName, preBookingFee, paidOn, isEv } = bean
+  const tick = useId()
+  return (
+    <label htmlFor={tick} className={`${layout.card} ${styles.row}`}>
+      <AppTick
+        id={tick}
+        round
+        size={30}
+        checked={list.checkedMap.has(preBookingId)}
+        onChange={(isTicked) => onItemClick(isTicked ? 'add' : 'remove')}
+      />
+      <span className={`${layout.dividedColumn} ${styles.facts}`}>
+        <strong className={styles.name}>{customerName.toUpperCase()}</strong>
+        <span className={styles.sale}>
+          {[modelName || '-', preBookingFee ? `RM ${preBookingFee}` : '-', paidOn ?? '-'].join(' | ')}
+        </span>
+      </span>
+      {isEv && <EvIcon />}
+    </label>
+  )
+})

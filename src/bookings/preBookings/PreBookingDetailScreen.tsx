@@ -1,0 +1,114 @@
+import { EllipsisVertical } from 'lucide-react'
+import { InfoRows } from '../../contacts/detail/InfoRows'
+import { showMobileNoMoreActionDialog } from '../../contacts/detail/showMobileNoMoreActionDialog'
+import { QELButton } from '../../qel/ui/QELButton'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
+import { useSyncedRecord } from '../../sync/useSyncedRecord'
+import { getAdviserNames } from '../../user/lookUps'
+import { isSM } from '../../user/UserBloc'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { AppTestDriveMark } from '../../widgets/cards/AppCustomerSummary'
+import { overlay, toast } from '../../widgets/dialogs/ViewBloc'
+import layout from '../../widgets/layout.module.css'
+import { getPreBooking } from './getPreBooking'
+import { isPreBooking } from './getPreBookingList'
+import { PreBookingBadge } from './PreBookingBadge'
+import { type PreBookingBean, toPreBookingBean } from './PreBookingBean'
+import styles from './PreBookingDetailScreen.module.css'
+import { PRE_BOOKING_TABLES, syncPreBookings } from './preBookingLists'
+
+/** All that is known of a pre-booking. A manager gives it to an adviser; whoever has it makes a booking of it. */
+export function PreBookingDetailScreen({ preBookingId }: Screens['PreBookingDetail']) {
+  const preBooking = useSyncedRecord({
+    tables: PRE_BOOKING_TABLES,
+    read: () => readPreBooking(preBookingId),
+    synchronise: syncPreBookings,
+  })
+  return (
+    <QELScreen screenCode="PrebookingDetail" overlayStyle={overlay}>
+      <BackToolbar title="Pre-Booking Detail" />
+      <main className={layout.page}>{preBooking && <PreBookingDetail preBooking={preBooking} />}</main>
+    </QELScreen>
+  )
+}
+
+async function readPreBooking(preBookingId: string): Promise<PreBookingBean | null> {
+  const [row, advisers] = await Promise.all([getPreBooking(preBookingId), getAdviserNames()])
+  return row && toPreBookingBean(row, advisers)
+}
+
+function PreBookingDetail({ preBooking }: { preBooking: PreBookingBean }) {
+  const { preBookingId, preBookingType, preBookingFee, paidOn, customerMobile } = preBooking
+  const isAssigned = preBookingType === 'ASSIGNED'
+  return (
+    <>
+      <header className={`${layout.card} ${layout.dividedColumn} ${styles.header}`}>
+        <div className={styles.customer}>
+          <PreBookingBadge isEv={preBooking.isEv} />
+          <div className={styles.who}>
+            <h2 className={styles.name}>{preBooking.customerName.toUpperCase()}</h2>
+            {preBooking.isTestDrive && <AppTestDriveMark />}
+          </div>
+        </div>
+        {isAssigned ? (
+          <div className={styles.assigned}>
+            <span>{paidOn ?? '-'}</span>
+            <span>
+              ASSIGNED TO: <strong>{preBooking.assignedTo ?? '-'}</strong>
+            </span>
+          </div>
+        ) : (
+          <div className={styles.unassigned}>
+            <span>NOT ASSIGNED YET</span>
+            <AppRedButton onPress={() => assign(preBookingId)}>ASSIGN</AppRedButton>
+          </div>
+        )}
+      </header>
+      <div className={styles.facts}>
+        <InfoRows
+          rows={[
+            { 'Mobile No.': customerMobile },
+            { 'Email Address': preBooking.customerEmail },
+            { 'Interested Model': preBooking.modelName },
+            { 'Tracking No.': preBooking.trackingNo },
+            { 'Pre-Booking Fee': preBookingFee && `RM${preBookingFee}`, 'Paid on': paidOn },
+          ]}
+        />
+        <QELButton
+          className={styles.more}
+          aria-label="Call or write"
+          onPress={() => showMobileNoMoreActionDialog(customerMobile)}
+        >
+          <EllipsisVertical size={22} />
+        </QELButton>
+      </div>
+      {isSM() && isAssigned ? (
+        <AppRedButton className={styles.reassign} onPress={() => assign(preBookingId)}>
+          Re-assign
+        </AppRedButton>
+      ) : (
+        <AppRedButton className={styles.convert} onPress={() => convert(preBookingId)}>
+          Convert to Booking
+        </AppRedButton>
+      )}
+    </>
+  )
+}
+
+/** The page closes afterwards: it names who had it before. */
+async function assign(preBookingId: string): Promise<void> {
+  if (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'pre_booking', items: [preBookingId] })) {
+    QELNavigator.pop()
+  }
+}
+
+/** Nobody makes a second booking, which would take the place of the first: the page closes once there is one. */
+async function convert(preBookingId: string): Promise<void> {
+  const row = await getPreBooking(preBookingId)
+  const isWaiting = row !== null && isPreBooking(row)
+  if (!isWaiting) toast('Pre-booking not found')
+  if (!isWaiting || (await QELNavigator.pushForResult('NewNormalBooking', { preBookingId }))) QELNavigator.pop()
+}

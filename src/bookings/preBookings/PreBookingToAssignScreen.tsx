@@ -1,0 +1,23 @@
+import { AssignSelectionScreen } from '../../contacts/leads/AssignSelectionScreen'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { useSyncedList } from '../../sync/useSyncedList'
+import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
+import { useSearchedList } from '../../widgets/lists/useSearchedList'
+import { getCustomerPreBookings } from './preBookingLists'
+
+/** The new pre-bookings, of which a manager assigns several at once. */
+export function PreBookingToAssignScreen() {
+  const { list, search } = useSearchedList(getCustomerPreBookings)
+  useSyncedList(list)
+  return (
+    <AssignSelectionScreen
+      kind="pre_booking"
+      screenCode="PrebookingToAssign"
+      list={list}
+      idOf={({ preBookingId }) => preBookingId}
+      search={search}
+      placeHolder={<AppEmptyPlaceholder text="No pre-bookings to display" />}
+      askAgain={() => SyncBloc.syncNormalBooking()}
+    />
+  )
+}

@@ -1,0 +1,69 @@
+import { untickGone } from '../../contacts/leads/untickGone'
+import { BookingDBEnt } from '../../db/bookings'
+import { SADBEnt } from '../../db/dealers'
+import { readRows } from '../../db/readRows'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { type DashboardEvFilterBean, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
+import type { PreBookingType } from '../../model/PreBookingType'
+import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { getAdviserNames } from '../../user/lookUps'
+import { getQuickProfile, isSM } from '../../user/UserBloc'
+import { getPreBookingList, isPreBooking } from './getPreBookingList'
+import { type PreBookingBean, toPreBookingBean, toPreBookingCustomerBean } from './PreBookingBean'
+
+type PreBookings = SyncedListBloc<PreBookingBean>
+
+/** What customers have booked online. After a change of what is searched, call `chooseAgain`. */
+export function getPreBookings(
+  type: PreBookingType,
+  search: SearchKeywordBean,
+  evFilter: DashboardEvFilterBean = WITHOUT_EV,
+): PreBookings {
+  return new SyncedListBloc({
+    tables: PRE_BOOKING_TABLES,
+    read: async () => {
+      const [rows, advisers] = await Promise.all([getPreBookingList(type, evFilter), getAdviserNames()])
+      return rows.map((row) => toPreBookingBean(row, advisers))
+    },
+    choose: (preBookings) => findCustomer(preBookings, search),
+    synchronise: syncPreBookings,
+  })
+}
+
+/** Where the pre-bookings and the names of their advisers lie. */
+export const PRE_BOOKING_TABLES = [BookingDBEnt, SADBEnt]
+
+/** Managers give them to advisers, of whom one may be new. */
+export async function syncPreBookings() {
+  const [result] = await Promise.all([SyncBloc.syncNormalBooking(), isSM() && SyncBloc.syncSA()])
+  return result
+}
+
+/** What the manager has to hand out, to be ticked: the ids are checked in the list. */
+export function getCustomerPreBookings(search: SearchKeywordBean): PreBookings {
+  const list: PreBookings = new SyncedListBloc({
+    tables: [BookingDBEnt],
+    read: async () => {
+      const ownId = getQuickProfile()?.profile?.icNumber
+      const rows = (await readRows(SyncServiceDB.getPreBookings())).filter(
+        (row) => isPreBooking(row) && row.salesPersonId === ownId,
+      )
+      const preBookings = rows.map(toPreBookingCustomerBean)
+      untickGone(
+        list,
+        preBookings.map(({ preBookingId }) => preBookingId),
+      )
+      return preBookings
+    },
+    choose: (preBookings) => findCustomer(preBookings, search),
+    synchronise: () => SyncBloc.syncNormalBooking(),
+  })
+  return list
+}
+
+function findCustomer(preBookings: readonly PreBookingBean[], { keyword }: SearchKeywordBean) {
+  const wanted = keyword?.trim().toLowerCase() ?? ''
+  return preBookings.filter(({ customerName }) => customerName.toLowerCase().includes(wanted))
+}

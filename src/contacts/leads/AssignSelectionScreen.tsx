@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite'
+import type { ReactNode } from 'react'
+import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
+import type { QELListBean } from '../../qel/ui/QELListItemRepository'
+import type { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELScreen } from '../../qel/ui/QELScreen'
+import type { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
+import type { Screens } from '../../screens'
+import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
+import { overlay } from '../../widgets/dialogs/ViewBloc'
+import layout from '../../widgets/layout.module.css'
+import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import styles from './AssignSelectionScreen.module.css'
+import { showAutoAssign, titleOfAll } from './assignDialogs'
+
+interface AssignSelectionScreenProps<Bean extends QELListBean> {
+  readonly kind: Screens['ListingSAAssign']['kind']
+  readonly screenCode: string
+  /** What has no adviser yet. The ids of what is ticked are checked in it, also while a search hides them. */
+  readonly list: QELListViewBloc<Bean>
+  readonly idOf: (bean: Bean) => string
+  readonly search: QELSearchTextController
+  readonly placeHolder: ReactNode
+  /** Brings the list up to date when nothing was assigned: others may have been faster. */
+  readonly askAgain: () => unknown
+}
+
+/** Where leads or pre-bookings are ticked to go to one adviser together, or all are spread over the advisers. */
+export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bean extends QELListBean>(
+  props: AssignSelectionScreenProps<Bean>,
+) {
+  const { kind, screenCode, list, idOf, search, placeHolder, askAgain } = props
+  const title = titleOfAll(kind)
+  const ticked = [...list.checkedMap.keys()]
+
+  const autoAssign = async () => {
+    if (await showAutoAssign(kind)) showBlueAlertDialog(`${title} auto assigned!`, () => QELNavigator.pop())
+  }
+  const assign = async () => {
+    if (await QELNavigator.pushForResult('ListingSAAssign', { kind, items: ticked })) QELNavigator.pop()
+    else askAgain()
+  }
+
+  return (
+    <QELScreen screenCode={screenCode} overlayStyle={overlay}>
+      <BackToolbar title={`Selecting ${title} To Assign`} />
+      <main className={layout.listPage}>
+        <div className={`${layout.dividedColumn} ${styles.head}`}>
+          <div className={styles.auto}>
+            <AppRedButton onPress={autoAssign}>Auto Assign</AppRedButton>
+          </div>
+          <div className={styles.search}>
+            <SearchToolbar controller={search} placeholder="Search for Client Name" />
+            <div className={styles.next}>
+              <span role="status">{ticked.length} Selected</span>
+              <AppRedButton disabled={ticked.length === 0} onPress={assign}>
+                Next&gt;
+              </AppRedButton>
+            </div>
+          </div>
+        </div>
+        <QELAnimatedHeaderList
+          bloc={list}
+          label={title}
+          swipeRefresh
+          middleDivider={8}
+          header={<div className={styles.gap} />}
+          fixedLastItem={<AppListShownAllIndicator />}
+          placeHolder={placeHolder}
+          onItemClick={(bean, code) => {
+            if (code === 'add') list.checkedMap.set(idOf(bean), true)
+            if (code === 'remove') list.checkedMap.delete(idOf(bean))
+          }}
+        />
+      </main>
+    </QELScreen>
+  )
+})

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react'
+import layout from '../layout.module.css'
+import styles from './AppCustomerSummary.module.css'
+
+interface AppCustomerSummaryProps {
+  /** Stands at the left, one below the other: what kind of customer it is. */
+  readonly badge: ReactNode
+  readonly badgeColor?: string
+  readonly name: string
+  /** Stands at the right end of the name. */
+  readonly mark?: ReactNode
+  /** What is told under the name, line by line. */
+  readonly children: ReactNode
+}
+
+/** What the cards of contacts, leads and pre-bookings show: how far, who, what for. */
+export function AppCustomerSummary({ badge, badgeColor, name, mark, children }: AppCustomerSummaryProps) {
+  return (
+    <span className={styles.summary}>
+      <span className={styles.badge} style={{ color: badgeColor }}>
+        {badge}
+      </span>
+      <span className={styles.facts}>
+        <span className={styles.head}>
+          <strong className={`${layout.fadingLine} ${styles.name}`}>{name || '-'}</strong>
+          {mark}
+        </span>
+        {children}
+      </span>
+    </span>
+  )
+}
+
+/** Facts by their labels. */
+export function AppCustomerFacts({ rows }: { rows: readonly (readonly [label: string, value: string | null])[] }) {
+  return rows.map(([label, value]) => (
+    <span key={label} className={styles.info}>
+      <span className={styles.label}>{label}</span>
+      <strong className={styles.value}>{value || '-'}</strong>
+    </span>
+  ))
+}
+
+/** Marks who wants to drive the car before they buy it. */
+export function AppTestDriveMark() {
+  return <span className={styles.testDrive}>TEST DRIVE</span>
+}

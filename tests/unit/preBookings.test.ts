@@ -1,0 +1,88 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest'
+import { BookingService } from '../../src/api/BookingService'
+import { PrebookService } from '../../src/api/PrebookService'
+import { beginBooking } from '../../src/bookings/begin/beginBooking'
+import type { PreBookingBean } from '../../src/bookings/preBookings/PreBookingBean'
+import { getCustomerPreBookings, getPreBookings } from '../../src/bookings/preBookings/preBookingLists'
+import { toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
+import { ALL_VEHICLES } from '../../src/model/DashboardEvFilterBean'
+import type { PreBookingType } from '../../src/model/PreBookingType'
+import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
+import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { startAppOverServer } from './appOverServer'
+
+const ADVISER = { ic: '900101145678', userId: '1001', name: 'Nur Aina binti Zulkarnain' }
+const MANAGER = { ic: '850303142222', name: 'Chong Mei Xuan' }
+
+startAppOverServer()
+
+async function signIn({ ic }: { ic: string }) {
+  await clearData()
+  await fetchLogin('Passw0rd', ic)
+  await SyncBloc.syncAllMasterData()
+}
+
+async function listed(type: PreBookingType): Promise<readonly PreBookingBean[]> {
+  const list = getPreBookings(type, new SearchKeywordBean(), ALL_VEHICLES)
+  await list.refresh()
+  return list.items
+}
+
+/** The manager's tabs that show a pre-booking, with the adviser's name. */
+async function tabsOf(id: string) {
+  const found = [...(await listed('UNASSIGNED')), ...(await listed('ASSIGNED'))]
+  return found.filter(({ preBookingId }) => preBookingId === id).map((row) => [row.preBookingType, row.assignedTo])
+}
+
+async function makeBooking(preBookingId: string) {
+  const { data } = await beginBooking('NORMAL', { preBookingId })
+  if (!data) throw new Error('The pre-booking is gone')
+  await SyncBloc.syncNormalBooking({ newBookings: [await toNormalBookingRequest(data.booking)] })
+}
+
+test('on its whole way a pre-booking stands in one of the manager’s tabs', async () => {
+  await signIn(MANAGER)
+  const [first, second] = await listed('UNASSIGNED')
+  const [id, own] = [first?.preBookingId ?? '', second?.preBookingId ?? '']
+  expect(await tabsOf(id)).toEqual([['UNASSIGNED', null]])
+
+  await PrebookService.prebookAssign({ salesPersonId: ADVISER.userId, bookingIdArr: [id] })
+  const assigned = [['ASSIGNED', ADVISER.name]]
+  expect(await tabsOf(id)).toEqual(assigned)
+
+  await signIn(ADVISER)
+  const isListed = async () => (await listed('ASSIGNED')).some(({ preBookingId }) => preBookingId === id)
+  expect(await isListed()).toBe(true)
+  await makeBooking(id)
+  expect(await isListed()).toBe(false)
+
+  await signIn(MANAGER)
+  expect(await tabsOf(id)).toEqual(assigned)
+  await BookingService.SMApproveBooking({ bookingId: id })
+  expect(await tabsOf(id)).toEqual(assigned)
+
+  // One that the manager makes a booking of herself was never assigned to anybody.
+  await makeBooking(own)
+  expect(await tabsOf(own)).toEqual([['ASSIGNED', MANAGER.name]])
+})
+
+test('what was ticked stays so while a search hides it, but not once somebody has it', async () => {
+  await signIn(MANAGER)
+  const search = new SearchKeywordBean()
+  const list = getCustomerPreBookings(search)
+  await list.refresh()
+  const [first, second] = list.items
+  if (!first || !second) throw new Error('There is nothing to tick')
+  for (const { preBookingId } of [first, second]) list.checkedMap.set(preBookingId, true)
+  search.keyword = second.customerName.toUpperCase()
+  list.chooseAgain()
+  expect(list.items).toEqual([second])
+  await list.refresh()
+  expect([...list.checkedMap.keys()]).toEqual([first.preBookingId, second.preBookingId])
+
+  await PrebookService.prebookAssign({ salesPersonId: ADVISER.userId, bookingIdArr: [first.preBookingId] })
+  await list.refresh()
+  expect([...list.checkedMap.keys()]).toEqual([second.preBookingId])
+})
