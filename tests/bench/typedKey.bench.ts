@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { test } from '../browser/app'
+import { chooseCar, fillSale, next, openBookingForm } from '../browser/bookingForm'
 import { budget } from './budget'
 
 const FRAME = 16
@@ -19,8 +20,20 @@ test('a key typed in the price of a booked car', async ({ page }) => {
 })
 
 test('a key typed in a booking, where the identity number tells more of its owner', async ({ page }) => {
-  await page.goto('/controls.html#BookingSteps/IndividualDetails')
-  await typeKeys(page, page.getByRole('textbox', { name: 'NRIC No.' }), '900101145677')
+  await openBookingForm(page, 'Normal')
+  await fillSale(page)
+  const number = page.getByRole('textbox', { name: 'NRIC No.' })
+  await number.fill('')
+  await typeKeys(page, number, '900101145677')
+})
+
+test('a key typed in a booking, where totals follow the price', async ({ page }) => {
+  await openBookingForm(page, 'Normal')
+  await fillSale(page)
+  await page.getByRole('checkbox', { name: 'PDPA' }).check()
+  await next(page).click()
+  await chooseCar(page, 'Rentak')
+  await typeKeys(page, page.getByRole('textbox', { name: 'Discount' }), '12345678'.repeat(3))
 })
 
 test('a key typed in the form of a company', async ({ page }) => {
