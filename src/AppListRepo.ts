@@ -1,8 +1,5 @@
 import { listItem, type QELListItem } from './qel/ui/QELListItemRepository'
 
-/** The row of a feature that is not there yet. */
-const comingRow = () => import('./widgets/lists/LIComing').then((file) => file.LIComing)
-
 /** The row of every bean that lists show, loaded when a list first shows one. */
 export const AppListRepo: readonly QELListItem[] = [
   listItem('LeadBean', () => import('./contacts/leads/LILead').then((file) => file.LILead)),
@@ -14,8 +11,10 @@ export const AppListRepo: readonly QELListItem[] = [
   listItem('TeamPerfBookingsBean', () =>
     import('./dashboards/team/LITeamPerfBookings').then((file) => file.LITeamPerfBookings),
   ),
-  listItem('AssignedLeadBean', comingRow),
-  listItem('AssignedProspectBean', comingRow),
+  listItem('AssignedLeadBean', () =>
+    import('./dashboards/adviser/LILeadEngagement').then((file) => file.LILeadEngagement),
+  ),
+  listItem('AssignedProspectBean', () => import('./dashboards/adviser/LISaProspect').then((file) => file.LISaProspect)),
   listItem('LeadCustomerBean', () => import('./contacts/leads/LICustomerLead').then((file) => file.LICustomerLead)),
   listItem('PreBookingCustomerBean', () =>
     import('./bookings/preBookings/LICustomerPreBooking').then((file) => file.LICustomerPreBooking),

@@ -68,9 +68,13 @@ export const routes: RouteTable = {
     import('./dashboards/team/DealerPerformanceScreen').then((file) => file.DealerPerformanceScreen),
   SubDealerPerformance: () =>
     import('./dashboards/team/SubDealerPerformanceScreen').then((file) => file.SubDealerPerformanceScreen),
-  AdviserBookings: comingScreen('Bookings'),
-  AdviserProspects: comingScreen('Prospects'),
-  AdviserLeads: comingScreen('Leads'),
+  AdviserBookings: () =>
+    import('./dashboards/adviser/AdviserBookingsScreen').then((file) => file.AdviserBookingsScreen),
+  AdviserProspects: () =>
+    import('./dashboards/adviser/AdviserProspectsScreen').then((file) => file.AdviserProspectsScreen),
+  AdviserLeads: () => import('./dashboards/adviser/AdviserLeadsScreen').then((file) => file.AdviserLeadsScreen),
+  AssignedProspect: () =>
+    import('./dashboards/adviser/AssignedProspectScreen').then((file) => file.AssignedProspectScreen),
   ScoreCard: comingScreen('Score Card'),
 
   Dashboard: () => import('./dashboards/DashboardScreen').then((file) => file.DashboardScreen),

@@ -110,6 +110,8 @@ export interface Screens {
   AdviserBookings: { adviser: AdviserOfFigure; month: DashboardMonthBean | null; evFilter?: DashboardEvFilterBean }
   AdviserProspects: { adviser: AdviserOfFigure; month: DashboardMonthBean | null; isTestDrive?: boolean }
   AdviserLeads: { adviser: AdviserOfFigure; month: DashboardMonthBean | null; evFilter?: DashboardEvFilterBean }
+  /** An adviser's prospect, as managers see one. `showContactDetail` opens it. */
+  AssignedProspect: { leadId: string }
   ScoreCard: object
 
   // Parts of the home screens.
@@ -127,7 +129,7 @@ export interface Screens {
 }
 
 /** The id says who it is. The name counts only when that leads nowhere: two advisers may share it. */
-interface AdviserOfFigure {
+export interface AdviserOfFigure {
   readonly referenceId: string | null
   readonly name: string | null
 }

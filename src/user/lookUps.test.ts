@@ -6,7 +6,7 @@ import { AppDatabase, database } from '../db/AppDatabase'
 import { SADBEnt } from '../db/dealers'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 import { QELDatabase } from '../qel/database/QELDatabase'
-import { getSADetailsByID } from './lookUps'
+import { getIdsOfAdviser, getSADetailsByID } from './lookUps'
 import { saveLoggedInProfile } from './UserBloc'
 
 const profile = (name: string) => ProfileEnt.newInstance({ name })
@@ -14,7 +14,13 @@ const profile = (name: string) => ProfileEnt.newInstance({ name })
 beforeAll(async () => {
   await QELSharedPref.build()
   await QELDatabase.build(AppDatabase)
-  await database().save(SADBEnt, SADBEnt.newInstance({ userId: 'u1', icNumber: '900A', profile: profile('Aina') }))
+  const advisers = { u1: ['900A', 'Aina'], u3: ['910C', 'Mei'], u4: ['920D', 'Siti'], u5: ['930E', 'Siti'] }
+  await database().saveList(
+    SADBEnt,
+    Object.entries(advisers).map(([userId, [icNumber, name = '']]) =>
+      SADBEnt.newInstance({ userId, icNumber, profile: profile(name) }),
+    ),
+  )
   await saveLoggedInProfile(UserEnt.newInstance({ userId: 'u2', icNumber: '850B', profile: profile('Mei') }))
 })
 
@@ -26,4 +32,18 @@ test.each([
   { id: '', name: undefined },
 ])('the id $id leads to $name', async ({ id, name }) => {
   expect((await getSADetailsByID(id))?.saleAdvisorName).toBe(name)
+})
+
+test.each([
+  ['Sales Manager', 'u1', 'Aina', ['u1', '900A']],
+  ['Sales Manager', '900A', null, ['u1', '900A']],
+  ['Sales Manager', 'u2', 'Mei', ['u2', '850B']], // the user, who has a namesake among the advisers
+  ['Sales Manager', null, 'Aina', ['u1', '900A']],
+  ['Sales Manager', 'gone', 'Aina', ['u1', '900A', 'gone']],
+  ['Sales Manager', 'u5', 'Siti', ['u5', '930E']],
+  ['Sales Manager', 'gone', 'Siti', ['gone']], // nobody knows which of the two
+  ['Top Management', 'elsewhere', 'Aina', ['elsewhere']],
+])('a %s finds the adviser behind a figure by the id %s and the name %s', async (role, referenceId, name, expected) => {
+  await QELSharedPref.get().save('designation', role)
+  expect([...new Set(await getIdsOfAdviser({ referenceId, name }))]).toEqual(expected)
 })

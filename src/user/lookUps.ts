@@ -4,7 +4,8 @@ import { SyncServiceDB } from '../db/SyncServiceDB'
 import type { DealerBean } from '../model/DealerBean'
 import type { SABean } from '../model/SABean'
 import { match } from '../qel/core/QELStringUtil'
-import { getLoggedInProfile } from './UserBloc'
+import type { AdviserOfFigure } from '../screens'
+import { getLoggedInProfile, isTMScreen } from './UserBloc'
 
 /** The adviser with this identity number or user id; the user's own number leads to the user. */
 export async function getSADetailsByID(id: string | null): Promise<SABean | null> {
@@ -15,12 +16,29 @@ export async function getSADetailsByID(id: string | null): Promise<SABean | null
   return user && match(id, user.icNumber) ? adviserOf(user) : null
 }
 
+/** All advisers, and the user, who may manage them. */
+async function readPeople(): Promise<Person[]> {
+  const user = await getLoggedInProfile()
+  return [...(user ? [user] : []), ...(await readRows(SyncServiceDB.getSAList()))]
+}
+
+/**
+ * The ids by which records name the adviser behind a figure: contacts have the user id, bookings the identity number.
+ * The first is the one to ask the server with.
+ */
+export async function getIdsOfAdviser({ referenceId, name }: AdviserOfFigure): Promise<string[]> {
+  const people = await readPeople()
+  const found = people.find(({ userId, icNumber }) => referenceId && [userId, icNumber].includes(referenceId))
+  // The management sees advisers of all dealers, but the table has only its own: a namesake there is somebody else.
+  const namesakes = found || isTMScreen() ? [] : people.filter(({ profile }) => name && profile?.name === name)
+  const adviser = found ?? (namesakes.length === 1 ? namesakes[0] : undefined)
+  return [adviser?.userId, adviser?.icNumber, referenceId].filter((id): id is string => Boolean(id))
+}
+
 /** The names of all advisers, and of the user, by their identity numbers and user ids. */
 export async function getAdviserNames(): Promise<ReadonlyMap<string | null, string | null>> {
-  const user = await getLoggedInProfile()
-  const people = [...(user ? [user] : []), ...(await readRows(SyncServiceDB.getSAList()))]
   return new Map(
-    people.flatMap((person) => {
+    (await readPeople()).flatMap((person) => {
       const name = person.profile?.name ?? null
       return [person.userId, person.icNumber].map((id) => [id, name] as const)
     }),
@@ -28,6 +46,7 @@ export async function getAdviserNames(): Promise<ReadonlyMap<string | null, stri
 }
 
 interface Person {
+  readonly icNumber: string | null
   readonly userId: string | null
   readonly profileId: string | null
   readonly profile: Profile | null

@@ -1,47 +1,34 @@
-import { useState } from 'react'
-import type { AppFilterBean } from '../../model/AppFilterBean'
-import { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import type { ReactNode } from 'react'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
-import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
-import type { Screens } from '../../screens'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppFilterButton } from '../../widgets/filters/AppFilterButton'
-import { showAppFilterDialog } from '../../widgets/filters/AppFilterDialog'
+import { useFilteredList } from '../../widgets/filters/useFilteredList'
 import layout from '../../widgets/layout.module.css'
 import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
+import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import styles from './BookingListing.module.css'
 import { getBookingsFilters } from './bookingFilters'
-import { getBookingListing } from './bookingLists'
+import { type BookingOpening, getBookingListing } from './bookingLists'
 import { showBooking } from './showBooking'
 
 interface BookingListingProps {
   readonly status: 'SUBMITTED' | 'DRAFT'
-  readonly opening: Screens['Booking']
+  readonly opening: BookingOpening
+  /** What each row is called where they are counted. */
+  readonly counted?: string
+  /** Stands above the search box and scrolls with it. */
+  readonly children?: ReactNode
 }
 
 /** The bookings that were sent, or those that are not finished. */
-export function BookingListing({ status, opening }: BookingListingProps) {
-  const [{ list, search, openFilters }] = useState(() => {
-    const wanted = new SearchKeywordBean<AppFilterBean[]>()
-    const list = getBookingListing(status, wanted, opening)
-    const showOthers = (change: Partial<typeof wanted>) => {
-      Object.assign(wanted, change)
-      list.chooseAgain()
-    }
-    const search = new QELSearchTextController((keyword) => showOthers({ keyword }))
-    const openFilters = async () => {
-      wanted.filterValue ??= await getBookingsFilters(opening.evFilter)
-      showAppFilterDialog({
-        title: 'Booking Submitted',
-        filters: wanted.filterValue,
-        onDone: (filterValue) => showOthers({ filterValue }),
-        onReset: async () => showOthers({ filterValue: await getBookingsFilters(opening.evFilter) }),
-      })
-    }
-    return { list, search, openFilters }
+export function BookingListing({ status, opening, counted, children }: BookingListingProps) {
+  const { list, search, openFilters } = useFilteredList({
+    makeList: (wanted) => getBookingListing(status, wanted, opening),
+    title: 'Booking Submitted',
+    getFilters: () => getBookingsFilters(opening.evFilter),
   })
   useSyncedList(list)
   useBusEvent(({ code }) => {
@@ -57,10 +44,12 @@ export function BookingListing({ status, opening }: BookingListingProps) {
         middleDivider={12}
         header={
           <div className={layout.listHeader}>
+            {children}
             <div className={styles.search}>
               <SearchToolbar controller={search} placeholder="Search Name/Booking No" />
               <AppFilterButton onPress={openFilters} />
             </div>
+            {counted && <AppListHead bloc={list} title={counted} />}
           </div>
         }
         fixedLastItem={<AppListShownAllIndicator />}

@@ -1,4 +1,5 @@
 import { BookingDBEnt, BookingDraftDBEnt, type ListedBookingDB } from '../../db/bookings'
+import { SADBEnt } from '../../db/dealers'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { AppFilterBean } from '../../model/AppFilterBean'
@@ -11,21 +12,26 @@ import { plainNric } from '../../model/plainNric'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { succeeded } from '../../qel/core/DataResult'
 import { match } from '../../qel/core/QELStringUtil'
-import type { Screens } from '../../screens'
+import type { AdviserOfFigure, Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { getIdsOfAdviser } from '../../user/lookUps'
 import { getLoggedInProfile, isSA } from '../../user/UserBloc'
 import { bookingFilterTests } from './bookingFilters'
 import { groupBookings, type ListedBooking, listBookings, sortByCreation } from './ListedBooking'
 
 export type BookingList = SyncedListBloc<ListedBooking>
-type Opening = Screens['Booking']
+
+export interface BookingOpening extends Omit<Screens['Booking'], 'initialTab'> {
+  /** Whose bookings a manager wants to see. */
+  readonly adviser?: AdviserOfFigure
+}
 
 /** What was sent, or the drafts of this device. After a change of what is searched, call `chooseAgain`. */
 export function getBookingListing(
   status: Exclude<BookingFilterStatus, 'PRE_BOOKING'>,
   search: SearchKeywordBean<AppFilterBean[]>,
-  opening: Opening,
+  opening: BookingOpening,
 ): BookingList {
   const evFilter = opening.evFilter ?? WITHOUT_EV
   return new SyncedListBloc({
@@ -49,26 +55,35 @@ export async function getDraftBookings(): Promise<ListedBooking[]> {
   return bookings.map((booking) => ({ ...booking, bookingStatus: BookingStatus.DRAFT }))
 }
 
-function submitted(opening: Opening) {
+function submitted(opening: BookingOpening) {
   return {
-    tables: [BookingDBEnt],
+    tables: opening.adviser ? [BookingDBEnt, SADBEnt] : [BookingDBEnt],
     read: async () => {
-      const ownId = isSA() ? (await getLoggedInProfile())?.icNumber : null
-      const rows = await readRows(SyncServiceDB.getBookingList())
+      const [rows, sellers] = await Promise.all([readRows(SyncServiceDB.getBookingList()), getSellers(opening)])
       const shown = rows.filter(
         (row) =>
           !match(row.bookingStatus, BookingStatus.PRE_BOOKING.value) &&
-          (!isSA() || row.salesPersonId === ownId) &&
+          (!sellers || sellers.includes(row.salesPersonId)) &&
           belongsTo(opening, row),
       )
       return sortByCreation(await listBookings(shown))
     },
-    synchronise: () => SyncBloc.syncNormalBooking(),
+    synchronise: async () => {
+      // A new adviser's bookings are only found by the table of advisers.
+      const [bookings] = await Promise.all([SyncBloc.syncNormalBooking(), opening.adviser && SyncBloc.syncSA()])
+      return bookings
+    },
   }
 }
 
+/** By which ids the list knows its seller; null when it shows those of all. */
+async function getSellers({ adviser }: BookingOpening): Promise<(string | null)[] | null> {
+  if (adviser) return getIdsOfAdviser(adviser)
+  return isSA() ? [(await getLoggedInProfile())?.icNumber ?? null] : null
+}
+
 /** Whether a booking stands behind the figure that opened the list, such as the cars registered in a month. */
-function belongsTo({ month, year, registeredOnly }: Opening, row: ListedBookingDB): boolean {
+function belongsTo({ month, year, registeredOnly }: BookingOpening, row: ListedBookingDB): boolean {
   if (registeredOnly && !match(row.bookingStatus, BookingStatus.REGISTERED.value)) return false
   return isOfMonth(registeredOnly ? row.registrationDate : row.bookingDate, month, year)
 }

@@ -1,16 +1,13 @@
-import { dateToString } from '../../qel/core/QELDTUtil'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { AppContactActionBar } from '../../widgets/cards/AppContactActionBar'
-import { AppContactActionPane } from '../../widgets/cards/AppContactActionPane'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { contactActions, showStatusMenu } from '../contactActions'
-import { ContactHeader } from './ContactHeader'
 import { ContactInfoContent } from './ContactInfoContent'
-import styles from './LeadContactDetailScreen.module.css'
+import { ContactOverview } from './ContactOverview'
 import { useContactDetail } from './useContactDetail'
 
 /** All that is known of a contact, and what can be done with it. */
@@ -23,22 +20,9 @@ export function LeadContactDetailScreen({ leadId }: Screens['ContactDetail']) {
       <main className={layout.page}>
         {contact && (
           <>
-            <ContactHeader contact={contact}>
+            <ContactOverview contact={contact}>
               <AppContactActionBar {...contactActions(contact, leave)} />
-            </ContactHeader>
-            {contact.createdOn && (
-              <p className={`${layout.card} ${styles.created}`}>
-                Created on {dateToString(contact.createdOn, 'dd MMM yyyy')}
-              </p>
-            )}
-            <AppContactActionPane
-              lastContacted={contact.lastContacted}
-              added={contact.createdOn}
-              onViewActivityHistory={() => QELNavigator.push('ActivityHistory', { contact: contact.toContactBean() })}
-              onViewBookings={() => QELNavigator.push('BookingHistory', { leadId })}
-              onViewQuotations={() => QELNavigator.push('QuotationHistory', { leadId })}
-              onViewInterest={() => QELNavigator.push('ContactInterest', { leadId })}
-            />
+            </ContactOverview>
             <ContactInfoContent contact={contact} />
           </>
         )}

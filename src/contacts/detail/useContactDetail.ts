@@ -6,10 +6,12 @@ import type { ContactDetailBean } from './ContactDetailBean'
 import { getLeadCustomerDetail } from './getLeadCustomerDetail'
 
 /** A contact as its page shows it: always as the tables have it. Null until it is read. */
-export function useContactDetail(leadId: string): ContactDetailBean | null {
+export function useContactDetail(leadId: string, synchronise = synchroniseAll): ContactDetailBean | null {
   return useSyncedRecord({
     tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt, LeadActivityDBEnt],
     read: () => getLeadCustomerDetail(leadId),
-    synchronise: () => Promise.all([synchroniseContacts(), SyncBloc.syncLeadActivities()]),
+    synchronise,
   })
 }
+
+const synchroniseAll = (): Promise<unknown> => Promise.all([synchroniseContacts(), SyncBloc.syncLeadActivities()])

@@ -1,9 +1,10 @@
 import type { AppFilterBean } from '../../model/AppFilterBean'
-import { createdDateTests, type FilterTests } from '../../model/listFilters'
+import { createdDateTests, type FilterTests, passesFilters } from '../../model/listFilters'
+import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import type { ContactBean } from './ContactBean'
 
 /** How the filters of `getContactsFilter` judge a contact. */
-export const contactFilterTests: FilterTests<ContactBean> = {
+const contactFilterTests: FilterTests<ContactBean> = {
   typeOfContact: ({ status }, filter) => isChosen(filter, status.value),
   leadEngagementStatus: ({ isConverted }, filter) => isChosen(filter, String(isConverted)),
   byAge: ({ ageGroup }, filter) => isChosen(filter, ageGroup),
@@ -16,6 +17,12 @@ export const contactFilterTests: FilterTests<ContactBean> = {
   prospectType: ({ isCorporate }, { selectedValue }) =>
     selectedValue === 'All Prospects' || isCorporate === (selectedValue === 'Corporate Prospects'),
   ...createdDateTests(({ createdOn }) => createdOn),
+}
+
+/** Whether the search box and the filter panel let a contact pass. */
+export function isSought(contact: ContactBean, { keyword, filterValue }: SearchKeywordBean<AppFilterBean[]>): boolean {
+  const isNamed = contact.name.toLowerCase().includes(keyword?.trim().toLowerCase() ?? '')
+  return isNamed && passesFilters(contact, filterValue ?? [], contactFilterTests)
 }
 
 /** Records hold a choice by its code or as it reads, in any letter case, and "Not Interested" also in one word. */

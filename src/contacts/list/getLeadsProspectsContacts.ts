@@ -4,7 +4,6 @@ import type { CustomerType } from '../../model/CustomerType'
 import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
 import { isOfMonth } from '../../model/DashboardMonthBean'
 import { leadStatusFromString } from '../../model/LeadStatusType'
-import { passesFilters } from '../../model/listFilters'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { compareTexts } from '../../qel/core/compareTexts'
 import { match } from '../../qel/core/QELStringUtil'
@@ -13,7 +12,7 @@ import { isCSM } from '../../user/UserBloc'
 import { isNewLead, isNewProspect } from '../newLeads'
 import { synchroniseContacts } from '../synchroniseContacts'
 import type { ContactBean } from './ContactBean'
-import { contactFilterTests } from './contactFilterTests'
+import { isSought } from './contactFilterTests'
 import { getCorporateCustomers, getLeadCustomers } from './readContacts'
 
 interface Opening {
@@ -35,22 +34,13 @@ export function getLeadsProspectsContacts(
       const all = await Promise.all([getLeadCustomers(), isCSM() ? getCorporateCustomers() : []])
       return sortProspectsAlphabetical(all.flat().filter((contact) => belongsTo(opening, contact)))
     },
-    choose: (contacts) => {
-      const keyword = search.keyword?.trim().toLowerCase() ?? ''
-      const filters = search.filterValue ?? []
-      return contacts.filter(
-        (contact) =>
-          contact.name.toLowerCase().includes(keyword) &&
-          hasStatus(contact, search.filter) &&
-          passesFilters(contact, filters, contactFilterTests),
-      )
-    },
+    choose: (contacts) => contacts.filter((contact) => isSought(contact, search) && hasStatus(contact, search.filter)),
     synchronise: synchroniseContacts,
   })
 }
 
 /** By name; of two with the same one, the newer comes first. */
-function sortProspectsAlphabetical(contacts: readonly ContactBean[]): ContactBean[] {
+export function sortProspectsAlphabetical(contacts: readonly ContactBean[]): ContactBean[] {
   return contacts
     .map((contact) => ({ contact, name: contact.name.trim().toLowerCase() }))
     .sort((a, b) => compareTexts(a.name, b.name) || Number(b.contact.createdOn) - Number(a.contact.createdOn))

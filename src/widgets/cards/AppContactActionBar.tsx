@@ -1,7 +1,6 @@
-import { CalendarPlus, Car, Ellipsis, type LucideIcon, Notebook, Phone } from 'lucide-react'
-import { QELButton } from '../../qel/ui/QELButton'
+import { CalendarPlus, Car, Ellipsis, Notebook, Phone } from 'lucide-react'
 import { isSA } from '../../user/UserBloc'
-import styles from './AppContactActionBar.module.css'
+import { AppAction, AppActionBar } from './AppActionBar'
 
 interface AppContactActionBarProps {
   readonly onAddAppointment: () => unknown
@@ -16,24 +15,14 @@ interface AppContactActionBarProps {
 /** The row of actions under a contact. */
 export function AppContactActionBar(props: AppContactActionBarProps) {
   return (
-    <div className={styles.bar}>
-      <Action icon={CalendarPlus} name="Add appointment" onPress={props.onAddAppointment} />
-      <Action icon={Notebook} name="Add booking" onPress={props.onAddBooking} />
-      <Action icon={Phone} name="Call" onPress={props.onCall} />
+    <AppActionBar>
+      <AppAction icon={CalendarPlus} name="Add appointment" onPress={props.onAddAppointment} />
+      <AppAction icon={Notebook} name="Add booking" onPress={props.onAddBooking} />
+      <AppAction icon={Phone} name="Call" onPress={props.onCall} />
       {props.onTestDriveStatus && isSA() && (
-        <Action icon={Car} name="Test drive status" onPress={props.onTestDriveStatus} />
+        <AppAction icon={Car} name="Test drive status" onPress={props.onTestDriveStatus} />
       )}
-      <QELButton className={styles.more} aria-label="More" onPress={props.onMore}>
-        <Ellipsis size={22} />
-      </QELButton>
-    </div>
-  )
-}
-
-function Action({ icon: Icon, name, onPress }: { icon: LucideIcon; name: string; onPress?: () => unknown }) {
-  return (
-    <QELButton className={styles.action} aria-label={name} disabled={!onPress} onPress={onPress}>
-      <Icon size={20} />
-    </QELButton>
+      <AppAction icon={Ellipsis} name="More" onPress={props.onMore} />
+    </AppActionBar>
   )
 }

@@ -1,0 +1,70 @@
+import { type ReactNode, useState } from 'react'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
+import type { QELListBean } from '../../qel/ui/QELListItemRepository'
+import type { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { useSyncedList } from '../../sync/useSyncedList'
+import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
+import { CustomDropdown } from '../../widgets/filters/CustomDropdown'
+import { type FilteredSearch, useFilteredList } from '../../widgets/filters/useFilteredList'
+import layout from '../../widgets/layout.module.css'
+import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
+import { AppListHead } from '../../widgets/lists/AppListHead'
+import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { getContactsFilter } from './getContactsFilter'
+
+interface ContactListingProps<Bean extends QELListBean> {
+  /** What a screen reader calls the list. */
+  readonly label: string
+  /** What is counted, where it has another name. */
+  readonly counted?: string
+  readonly makeList: (wanted: FilteredSearch) => SyncedListBloc<Bean>
+  /** What can be chosen above the list; the first is all. */
+  readonly getStatuses: () => AppDropdownSelectionBean[]
+  /** Stands above the search box and scrolls with it. */
+  readonly children?: ReactNode
+  readonly onOpen?: (row: Bean) => unknown
+}
+
+/** Contacts with their search, status and filters. */
+export function ContactListing<Bean extends QELListBean>(props: ContactListingProps<Bean>) {
+  const { label, counted = label, makeList, getStatuses, children, onOpen } = props
+  const { list, search, openFilters, showStatus } = useFilteredList({
+    makeList,
+    title: 'Contacts',
+    getFilters: getContactsFilter,
+  })
+  const [statuses] = useState(getStatuses)
+  const [status, setStatus] = useState(statuses[0] ?? null)
+  useSyncedList(list)
+
+  return (
+    <div className={layout.listPage}>
+      <QELAnimatedHeaderList
+        bloc={list}
+        label={label}
+        swipeRefresh
+        middleDivider={12}
+        header={
+          <div className={layout.listHeader}>
+            {children}
+            <SearchToolbar controller={search} placeholder="Search for Contact Name" />
+            <CustomDropdown
+              label="Status"
+              list={statuses}
+              value={status}
+              onChange={(entry) => {
+                setStatus(entry)
+                showStatus(entry.value)
+              }}
+            />
+            <AppListHead bloc={list} title={counted} onFilter={openFilters} />
+          </div>
+        }
+        fixedLastItem={<AppListShownAllIndicator />}
+        placeHolder={<AppEmptyPlaceholder text="No contacts to display" />}
+        onItemClick={onOpen}
+      />
+    </div>
+  )
+}

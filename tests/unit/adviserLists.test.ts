@@ -1,0 +1,81 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, test } from 'vitest'
+import type { SA } from '../../src/api/User'
+import { getBookingListing } from '../../src/bookings/lists/bookingLists'
+import { getAdviserLeads, getAdviserProspects } from '../../src/dashboards/adviser/adviserContacts'
+import { getTeamPerfBookings, getTeamPerfLeads, getTeamPerfProspects } from '../../src/dashboards/team/performanceLists'
+import type { BookingDB } from '../../src/db/bookings'
+import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
+import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { server, startAppOverServer } from './appOverServer'
+
+startAppOverServer()
+
+beforeEach(async () => {
+  // Several advisers share a name, also with their manager.
+  const advisers = await server.data<SA>('advisers')
+  const name = 'Chong Mei Xuan'
+  await server.setData(
+    'advisers',
+    advisers.map((row, index) => (index % 3 === 0 ? { ...row, profile: { ...row.profile, name } } : row)),
+  )
+  // A list shows a fleet by the kind of its first car, however many of the others the figure counts.
+  const bookings = await server.data<Pick<BookingDB, 'fleetId'>>('bookings')
+  await server.setData(
+    'bookings',
+    bookings.map((row) => (row.fleetId ? { ...row, evStatus: false } : row)),
+  )
+  await fetchLogin('Passw0rd', '850303142222')
+  await SyncBloc.syncSA()
+})
+
+const lastMonth = () => {
+  const day = new Date()
+  day.setDate(0)
+  return { label: '', month: day.getMonth() + 1, year: day.getFullYear() }
+}
+const nothing = () => new SearchKeywordBean<never>()
+
+test.each([
+  ['of a month', lastMonth, ALL_VEHICLES],
+  ['without electric cars', lastMonth, WITHOUT_EV],
+  ['of all months', () => null, ALL_VEHICLES],
+])('behind each figure %s stands what it counts', async (_, getMonth, evFilter) => {
+  const month = getMonth()
+  const figures: [string | null, string, number][] = []
+  const found: typeof figures = []
+
+  const bookings = getTeamPerfBookings({ month, evFilter })
+  await bookings.reload()
+  for (const adviser of bookings.items) {
+    const opening = { adviser, month: month?.month, year: month?.year, evFilter }
+    const list = getBookingListing('SUBMITTED', nothing(), opening)
+    await list.refresh()
+    figures.push([adviser.referenceId, 'cars', adviser.actualBookings])
+    found.push([adviser.referenceId, 'cars', list.items.reduce((sum, { vehicleCount }) => sum + vehicleCount, 0)])
+  }
+
+  const leads = getTeamPerfLeads({ month, evFilter })
+  await leads.reload()
+  for (const adviser of leads.items) {
+    const list = getAdviserLeads(nothing(), { adviser, month, evFilter })
+    await list.refresh()
+    figures.push([adviser.referenceId, 'leads', adviser.assignedContacts])
+    found.push([adviser.referenceId, 'leads', list.items.length])
+  }
+
+  for (const isTestDrive of [false, true]) {
+    const prospects = getTeamPerfProspects(isTestDrive, { month })
+    await prospects.reload()
+    for (const adviser of prospects.items) {
+      const list = getAdviserProspects(nothing(), { adviser, month, isTestDrive })
+      await list.refresh()
+      figures.push([adviser.referenceId, `prospects ${isTestDrive}`, adviser.actualProspects])
+      found.push([adviser.referenceId, `prospects ${isTestDrive}`, list.items.length])
+    }
+  }
+  expect(figures.length).toBeGreaterThan(20)
+  expect(found).toEqual(figures)
+})
