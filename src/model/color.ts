@@ -15,7 +15,6 @@ export const colorNames = [
   'quotationApproved',
   'quotationPending',
   'quotationRejected',
-  'textBlack',
   'textBrown',
   'textGray',
   'textRed',

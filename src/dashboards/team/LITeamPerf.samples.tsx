@@ -14,7 +14,9 @@ const leads: TeamPerfLeadsBean = {
   yetContacted: 22,
   assignedContacts: 28,
 }
-export const Leads = () => <Rows rows={[leads, { ...leads, haveContacted: 12345, yetContacted: 23456 }]} />
+export const Leads = () => (
+  <Rows rows={[leads, { ...leads, haveContacted: 12345, yetContacted: 23456, assignedContacts: 35801 }]} />
+)
 
 const prospects: TeamPerfProspectsBean = {
   ...adviser,

@@ -1,6 +1,7 @@
 import { color } from '../../model/color'
 import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
 import layout from '../../widgets/layout.module.css'
+import { EngagementRate } from './EngagementRate'
 import { Figure } from './Figure'
 import styles from './LITeamPerfLeads.module.css'
 import { PerformanceCard } from './PerformanceCard'
@@ -16,12 +17,7 @@ export function LITeamPerfLeads({ bean, onItemClick }: QELListItemProps<TeamPerf
         <Figure value={haveContacted} caption="Contacted" color={color('leadWon')} />
         <Figure value={yetContacted} caption="Not Contacted" color={color('leadHot')} />
       </span>
-      <span className={styles.rate}>
-        <strong className={styles.percentage}>{rate}% </strong>
-        <span>
-          Assigned: <strong className={styles.assigned}>{assignedContacts}</strong>
-        </span>
-      </span>
+      <EngagementRate percentage={rate} counts={{ Assigned: assignedContacts }} />
     </PerformanceCard>
   )
 }

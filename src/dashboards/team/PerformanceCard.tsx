@@ -2,6 +2,7 @@ import { ChevronRight, UserRound } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { QELButton } from '../../qel/ui/QELButton'
 import layout from '../../widgets/layout.module.css'
+import { FigureLine } from './Figure'
 import styles from './PerformanceCard.module.css'
 
 interface PerformanceCardProps {
@@ -20,7 +21,7 @@ export function PerformanceCard({ name, children, onPress }: PerformanceCardProp
         <strong className={styles.name}>{name}</strong>
         {onPress && <ChevronRight className={styles.arrow} size={20} />}
       </span>
-      <span className={styles.figures}>{children}</span>
+      <FigureLine>{children}</FigureLine>
     </>
   )
   const className = `${layout.card} ${styles.card}`

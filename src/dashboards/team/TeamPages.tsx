@@ -1,24 +1,15 @@
-import { Building2 } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useState } from 'react'
-import { type ColorName, color } from '../../model/color'
+import { useState } from 'react'
+import { color } from '../../model/color'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { getQuickProfile } from '../../user/UserBloc'
 import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
-import layout from '../../widgets/layout.module.css'
-import { ActualAndTarget } from './Figure'
+import { EngagementRate } from './EngagementRate'
 import { LabelledBar } from './LabelledBar'
 import { isKnown, PerformanceList, useReturning } from './PerformanceList'
 import { type FiguresChoice, getTeamPerfBookings, getTeamPerfLeads, getTeamPerfProspects } from './performanceLists'
-import styles from './TeamPages.module.css'
-import {
-  getBookingStatistic,
-  getLeadStatistic,
-  getProspectStatistic,
-  type TeamPerfBean,
-  type TeamPerfStatistic,
-} from './TeamPerfBeans'
+import { TeamCard, TeamTarget } from './TeamCard'
+import { getBookingStatistic, getLeadStatistic, getProspectStatistic, type TeamPerfBean } from './TeamPerfBeans'
 
 interface TeamPagesProps extends FiguresChoice {
   readonly isTestDrive?: boolean
@@ -55,7 +46,6 @@ const TeamLeads = observer(function TeamLeads({ isInFront, ...choice }: PageProp
   const [bloc] = useState(() => getTeamPerfLeads(choice))
   useReturning(bloc, isInFront)
   const { totalContacted, totalAssigned, percentage } = getLeadStatistic(bloc.items)
-  const colorOf = (name: ColorName) => color(isKnown(bloc) ? name : 'textGray')
   return (
     <PerformanceList
       bloc={bloc}
@@ -70,17 +60,12 @@ const TeamLeads = observer(function TeamLeads({ isInFront, ...choice }: PageProp
           percentage={percentage}
           barLabel={`${percentage}% of the leads contacted`}
         />
-        <span className={styles.rate}>
-          <strong className={styles.percentage} style={{ color: colorOf('textRed') }}>
-            {percentage}%{' '}
-          </strong>
-          <span>
-            Contacted: <strong style={{ color: colorOf('textBlack') }}>{totalContacted} </strong>
-          </span>
-          <span>
-            Total: <strong style={{ color: colorOf('textBlack') }}>{totalAssigned}</strong>
-          </span>
-        </span>
+        <EngagementRate
+          large
+          percentage={percentage}
+          counts={{ Contacted: totalContacted, Total: totalAssigned }}
+          unknown={!isKnown(bloc)}
+        />
       </TeamCard>
     </PerformanceList>
   )
@@ -102,9 +87,9 @@ const TeamProspects = observer(function TeamProspects(props: PageProps & { isTes
     >
       <TeamTarget
         label={isTestDrive ? 'Test Drive Target' : 'Prospect Target'}
-        colorName="textBrown"
+        color={color('textBrown')}
         statistic={getProspectStatistic(bloc.items)}
-        isKnown={isKnown(bloc)}
+        unknown={!isKnown(bloc)}
       />
     </PerformanceList>
   )
@@ -122,42 +107,12 @@ const TeamBookings = observer(function TeamBookings({ isInFront, ...choice }: Pa
     >
       <TeamTarget
         label="Booking Target"
-        colorName="leadWon"
+        color={color('leadWon')}
         statistic={getBookingStatistic(bloc.items)}
-        isKnown={isKnown(bloc)}
+        unknown={!isKnown(bloc)}
       />
     </PerformanceList>
   )
 })
 
 const adviserOf = ({ referenceId, name }: TeamPerfBean) => ({ referenceId, name })
-
-interface TeamTargetProps {
-  readonly label: string
-  readonly colorName: ColorName
-  readonly statistic: TeamPerfStatistic
-  readonly isKnown: boolean
-}
-
-function TeamTarget({ label, colorName, statistic, isKnown }: TeamTargetProps) {
-  const { totalActual, totalTarget, percentage } = statistic
-  return (
-    <TeamCard>
-      <LabelledBar label={label} color={color(colorName)} percentage={percentage} />
-      <ActualAndTarget actual={totalActual} target={totalTarget} color={isKnown ? undefined : color('textGray')} />
-    </TeamCard>
-  )
-}
-
-/** The whole team's figures, under the name of its dealer. */
-function TeamCard({ children }: { children: ReactNode }) {
-  return (
-    <section className={`${layout.card} ${styles.card}`}>
-      <h2 className={styles.dealer}>
-        <Building2 size={20} />
-        {getQuickProfile()?.dealerName}
-      </h2>
-      <div className={styles.figures}>{children}</div>
-    </section>
-  )
-}
