@@ -77,9 +77,9 @@ export const routes: RouteTable = {
     import('./dashboards/adviser/AssignedProspectScreen').then((file) => file.AssignedProspectScreen),
   ScoreCard: comingScreen('Score Card'),
 
-  Dashboard: () => import('./dashboards/DashboardScreen').then((file) => file.DashboardScreen),
+  Dashboard: () => import('./dashboards/home/DashboardScreen').then((file) => file.DashboardScreen),
   ManagementDashboard: () =>
-    import('./dashboards/ManagementDashboardScreen').then((file) => file.ManagementDashboardScreen),
+    import('./dashboards/home/ManagementDashboardScreen').then((file) => file.ManagementDashboardScreen),
   LeadsProspectsContacts: () =>
     import('./contacts/list/LeadsProspectsContactsScreen').then((file) => file.LeadsProspectsContactsScreen),
   TeamPerformanceTab: () => import('./dashboards/team/TeamPerformanceTab').then((file) => file.TeamPerformanceTab),

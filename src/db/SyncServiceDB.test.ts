@@ -194,7 +194,12 @@ describe('activities', () => {
     ['of a month', () => SyncServiceDB.getLeadActivitiesForMonth(4, 2024), 'early noon april'],
     ['of a contact', () => SyncServiceDB.getLeadActivitiesForLead('L1'), 'noon april may'],
     ['of a contact, newest first', () => SyncServiceDB.getLeadActivitiesForLead('L1', 'DESC'), 'may april noon'],
-    ['for the dashboard', () => SyncServiceDB.getRecentReminders(), 'may april noon early march'],
+    ['next', () => SyncServiceDB.getRecentReminders(new Date(2024, 2, 31)), 'march early noon april may'],
+    [
+      'next, with past ones',
+      () => SyncServiceDB.getRecentReminders(new Date(2024, 3, 10, 13)),
+      'april may noon early march',
+    ],
     ['one', () => SyncServiceDB.getLeadActivityById('noon'), 'noon'],
     ['a deleted one', () => SyncServiceDB.getLeadActivityById('deleted'), 'null'],
   ])('%s', async (_, query, expected) => {

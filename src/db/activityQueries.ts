@@ -1,10 +1,12 @@
 import { startOfDay } from 'date-fns'
-import { and, atLeast, equals } from '../qel/database/QELDBQuery'
+import { and, atLeast, equals, lessThan } from '../qel/database/QELDBQuery'
 import type { QELQueryOrder } from '../qel/database/QELDBTransaction'
 import { database } from './AppDatabase'
 import { type DeviceCalendarReminderDB, DeviceCalendarReminderDBEnt } from './calendar'
 import { inMonth, isActive } from './conditions'
 import { type LeadActivityDB, LeadActivityDBEnt } from './contacts'
+
+const RECENT = 5
 
 /** The activities of a day and of all later ones, newest first. */
 export function getAllLeadActivities(from: Date): Promise<LeadActivityDB[] | null> {
@@ -25,9 +27,21 @@ export function getLeadActivitiesForLead(
   return database().getList(LeadActivityDBEnt, { where, orderBy: 'activityDate', order })
 }
 
-/** The five activities with the latest dates, planned ones included. */
-export function getRecentReminders(): Promise<LeadActivityDB[] | null> {
-  return database().getList(LeadActivityDBEnt, { where: isActive, orderBy: 'activityDate', order: 'DESC', limit: 5 })
+/** The five activities that come next, the nearest first. Where fewer lie ahead, the latest past ones follow. */
+export async function getRecentReminders(now: Date): Promise<LeadActivityDB[] | null> {
+  const ahead = await database().getList(LeadActivityDBEnt, {
+    where: and(atLeast('activityDate', now), isActive),
+    orderBy: 'activityDate',
+    limit: RECENT,
+  })
+  if (!ahead || ahead.length === RECENT) return ahead
+  const past = await database().getList(LeadActivityDBEnt, {
+    where: and(lessThan('activityDate', now), isActive),
+    orderBy: 'activityDate',
+    order: 'DESC',
+    limit: RECENT - ahead.length,
+  })
+  return past && [...ahead, ...past]
 }
 
 export function getLeadActivityById(leadActivityId: string | null): Promise<LeadActivityDB | null> {

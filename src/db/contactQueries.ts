@@ -1,4 +1,4 @@
-import { and, equals, oneOf } from '../qel/database/QELDBQuery'
+import { and, equals, isNull, oneOf } from '../qel/database/QELDBQuery'
 import { database } from './AppDatabase'
 import { inMonth, isActive } from './conditions'
 import {
@@ -37,6 +37,12 @@ export function getLeadCustomersRecent(): Promise<LeadCustomerDB[] | null> {
 
 export function getLeadCustomersByMonth(month?: number | null, year?: number | null): Promise<LeadCustomerDB[] | null> {
   return database().getList(LeadCustomerDBEnt, createdIn(month, year))
+}
+
+/** The leads that advisers got in a month and have not won yet. */
+export function getLeadCustomersAssignedIn(month: number, year: number): Promise<ListedLeadCustomerDB[] | null> {
+  const where = and(inMonth('assignedDate', month, year), isNull('convertedDate'), isActive)
+  return database().getList(ListedLeadCustomerDBEnt, { where })
 }
 
 /** Also finds a deleted contact, whose bookings and activities may still lead to it. */

@@ -112,8 +112,9 @@ test('what can be added is offered again after its form, but not after a booking
 
   await button(page, 'Add Booking').click()
   await button(page, 'Fleet Booking').click()
-  await expect(page.getByRole('heading', { name: 'Fleet Booking' })).toBeVisible()
-  await button(page, 'Back').click()
+  await expect(page.getByRole('heading', { name: 'Add Booking - Fleet' })).toBeVisible()
+  await button(page, 'Close').click()
+  await button(page, 'Discard').click()
   await expect(page.locator('[data-screen]')).toHaveCount(1)
   await expect(page.getByRole('dialog')).toHaveCount(0)
 })

@@ -92,7 +92,7 @@ async function open(list: BookingList) {
 test.each<[string, Screens['Booking'], string[]]>([
   ['all but electric cars', {}, ['aiman', 'Bayu Foods']],
   ['all', { evFilter: ALL_VEHICLES }, ['aiman', 'Bayu Foods', 'Hanis']],
-  ['electric cars', { evFilter: EV }, ['Hanis']],
+  ['electric cars', { evFilter: EV }, ['its second car', 'Hanis']],
   ['booked in March', { evFilter: ALL_VEHICLES, month: 3, year: 2024 }, ['Bayu Foods']],
   ['registered in March', { evFilter: ALL_VEHICLES, month: 3, year: 2024, registeredOnly: true }, ['Hanis']],
   ['registered in January', { evFilter: ALL_VEHICLES, month: 1, year: 2024, registeredOnly: true }, []],
@@ -102,8 +102,8 @@ test.each<[string, Screens['Booking'], string[]]>([
 
 test('a manager finds those of all advisers, and a fleet with the cars that it still has', async () => {
   await signIn('Sales Manager')
-  const list = getBookingListing('SUBMITTED', new SearchKeywordBean(), {})
-  expect(await open(list)).toEqual(['aiman', 'Bayu Foods', 'of another adviser'])
+  const list = getBookingListing('SUBMITTED', new SearchKeywordBean(), { evFilter: ALL_VEHICLES })
+  expect(await open(list)).toEqual(['aiman', 'Bayu Foods', 'Hanis', 'of another adviser'])
   expect(list.items[1]).toMatchObject({ displayName: 'BAYU FOODS', vehicleCount: 2 })
 })
 

@@ -35,7 +35,7 @@ export function getBookingListing(
 ): BookingList {
   const evFilter = opening.evFilter ?? WITHOUT_EV
   return new SyncedListBloc({
-    ...(status === 'DRAFT' ? drafts : submitted(opening)),
+    ...(status === 'DRAFT' ? drafts : submitted({ ...opening, evFilter })),
     choose: (bookings) => {
       const keyword = search.keyword?.trim().toLowerCase() ?? ''
       const filters = search.filterValue ?? []
@@ -82,8 +82,12 @@ async function getSellers({ adviser }: BookingOpening): Promise<(string | null)[
   return isSA() ? [(await getLoggedInProfile())?.icNumber ?? null] : null
 }
 
-/** Whether a booking stands behind the figure that opened the list, such as the cars registered in a month. */
-function belongsTo({ month, year, registeredOnly }: BookingOpening, row: ListedBookingDB): boolean {
+/**
+ * Whether a booking stands behind the figure that opened the list, such as the cars registered in a month. Of a fleet, the
+ * figure of electric cars counts these alone.
+ */
+function belongsTo({ month, year, registeredOnly, evFilter }: BookingOpening, row: ListedBookingDB): boolean {
+  if (!passesEvFilter(evFilter, { evStatus: row.evStatus === true })) return false
   if (registeredOnly && !match(row.bookingStatus, BookingStatus.REGISTERED.value)) return false
   return isOfMonth(registeredOnly ? row.registrationDate : row.bookingDate, month, year)
 }

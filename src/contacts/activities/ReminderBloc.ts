@@ -31,6 +31,11 @@ export async function getReminderList(month: number, year: number): Promise<Remi
   return [...events.flatMap((event) => fromEventDB(event) ?? []), ...(await withContactNames(activities))]
 }
 
+/** What the user has to do next. */
+export async function getUpcomingReminders(): Promise<ReminderBean[]> {
+  return withContactNames(await readRows(SyncServiceDB.getRecentReminders(new Date())))
+}
+
 /** The activities of all contacts, from some months ago on. */
 export async function getAllActivityHistories(): Promise<ReminderBean[]> {
   return withContactNames(await readRows(SyncServiceDB.getAllLeadActivities(subDays(new Date(), HISTORY_DAYS))))

@@ -32,9 +32,10 @@ export class FiguresBloc<Figures> {
     })
     if (call !== this.newestCall) return
     const choice = JSON.stringify(chosen)
+    const figures = answer?.success ? answer.data : null
     runInAction(() => {
-      this.hasFailed = !answer?.success || !answer.data
-      if (answer?.success && answer.data) this.figures = answer.data
+      this.hasFailed = figures === null
+      if (figures !== null) this.figures = figures
       else if (choice !== this.choiceOfFigures) this.figures = null
       this.choiceOfFigures = choice
     })

@@ -1,4 +1,4 @@
-import { type CodeOf, codeSet } from '../model/codeSet'
+import { type CodeOf, codeSet } from '../../model/codeSet'
 
 /** How the home greets the user at a time of the day. */
 export const GreetingType = codeSet('GreetingType', {

@@ -1,0 +1,188 @@
+import type { DashboardData } from '../../api/statistics'
+import type { ListedBooking } from '../../bookings/lists/ListedBooking'
+import type { ReminderBean } from '../../contacts/activities/ReminderBean'
+import { getUpcomingReminders } from '../../contacts/activities/ReminderBloc'
+import type { ContactBean } from '../../contacts/list/ContactBean'
+import { getRecentContacts } from '../../contacts/list/readContacts'
+import { synchroniseContacts } from '../../contacts/synchroniseContacts'
+import { BookingDBEnt } from '../../db/bookings'
+import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import { DealerDBEnt } from '../../db/dealers'
+import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
+import { succeeded } from '../../qel/core/DataResult'
+import type { QELBusEventData } from '../../qel/core/QELBusEvent'
+import { delay } from '../../qel/core/QELCodeUtil'
+import { match } from '../../qel/core/QELStringUtil'
+import type { AnyTable } from '../../qel/database/QELDBEntityMapper'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { SYNCED } from '../../sync/synchronise'
+import { loadNotiPref } from '../../user/notificationPreference'
+import { getQuickProfile } from '../../user/UserBloc'
+import { FiguresBloc } from '../figures/FiguresBloc'
+import {
+  fetchDashboardData,
+  getDashboardEvHQList,
+  getDashboardLeadCount,
+  getPreBookCount,
+  getQuotationCount,
+  getRecentDrafts,
+  getUnAssignLeadCount,
+} from './DashboardBloc'
+import { HomeChoice } from './HomeChoice'
+import {
+  choosesDealer,
+  getHomeContent,
+  getHomeUser,
+  type HomeContent,
+  type HomePart,
+  type HomeUser,
+} from './homeContent'
+
+type Load = HomePart | 'FIGURES' | 'LEADS' | 'DEALERS'
+
+const CONTACTS = [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt]
+
+/** What makes something another one: new rows in a table that it is read from, or a code on the bus. */
+const CHANGES: Record<Load, { readonly tables?: readonly AnyTable[]; readonly codes?: readonly string[] }> = {
+  FIGURES: { codes: ['REFRESH_CONTACTS', 'REFRESH_EVENTS', 'RefreshDashboardData', 'DeleteBookingDraft', 'assign'] },
+  LEADS: { tables: CONTACTS },
+  DEALERS: { tables: [DealerDBEnt] },
+  QUOTATIONS: { codes: ['REFRESH_QUOTATION_COUNT'] },
+  PRE_BOOKINGS: { tables: [BookingDBEnt] },
+  NEW_LEADS: { codes: ['assign'] },
+  DRAFTS: { codes: ['NewBookingDraft', 'DeleteBookingDraft'] },
+  REMINDERS: { tables: [LeadActivityDBEnt, ...CONTACTS], codes: ['REFRESH_EVENTS'] },
+  CONTACTS: { tables: CONTACTS },
+}
+/** What comes so soon after one another is one change. */
+const TOGETHER = 50
+
+/**
+ * What a home page shows. The month's figures come from the server. All that the device can count is there at once, and
+ * read again when its rows have changed.
+ */
+export class HomeBloc {
+  readonly figures = new FiguresBloc<DashboardData>()
+  readonly leads = new FiguresBloc<number>()
+  readonly quotations = new FiguresBloc<number>()
+  readonly preBookings = new FiguresBloc<number>()
+  readonly newLeads = new FiguresBloc<number>()
+  readonly drafts = new FiguresBloc<readonly ListedBooking[]>()
+  readonly reminders = new FiguresBloc<readonly ReminderBean[]>()
+  readonly contacts = new FiguresBloc<readonly ContactBean[]>()
+  readonly dealers = new FiguresBloc<readonly DashboardEvFilterBean[]>()
+
+  private readonly user = getHomeUser()
+  readonly choice = new HomeChoice(this.user)
+  private readonly changed = new Set<Load>()
+
+  get scope(): HomeUser['scope'] {
+    return this.user.scope
+  }
+
+  get content(): HomeContent {
+    return getHomeContent(this.user, this.choice.dealer.value)
+  }
+
+  get hasFailed(): boolean {
+    return [this.figures, this.quotations, this.newLeads].some(({ hasFailed }) => hasFailed)
+  }
+
+  /** Shows what is known, and asks the server behind it. The tabs beside the page bring contacts and activities. */
+  async open(): Promise<void> {
+    await Promise.all([this.load(...this.all), this.synchronise()])
+  }
+
+  /** Goes back to this month, and waits for the server's news. */
+  async refresh(): Promise<boolean> {
+    this.choice.reset()
+    const hasContacts = this.content.parts.includes('CONTACTS')
+    const news = hasContacts ? [synchroniseContacts(), SyncBloc.syncLeadActivities()] : []
+    await Promise.all([this.open(), loadNotiPref(), ...news])
+    return !this.hasFailed
+  }
+
+  /** After a failure. */
+  async tryAgain(): Promise<void> {
+    await Promise.all([this.load('FIGURES', 'QUOTATIONS', 'NEW_LEADS'), this.synchronise()])
+  }
+
+  async chooseMonth(month: DashboardMonthBean): Promise<void> {
+    this.choice.month = month
+    await this.load('FIGURES', 'LEADS')
+  }
+
+  async chooseCars(evFilter: DashboardEvFilterBean): Promise<void> {
+    this.choice.evFilter = evFilter
+    await this.load('FIGURES', 'LEADS', 'PRE_BOOKINGS', 'NEW_LEADS')
+  }
+
+  async chooseDealer(dealer: DashboardEvFilterBean): Promise<void> {
+    this.choice.dealer = dealer
+    await this.load('FIGURES')
+  }
+
+  /** The user comes back to the app. Time has gone on, perhaps into another month. */
+  async comeBack(): Promise<void> {
+    const { month } = this.choice.month
+    this.choice.followClock()
+    await this.load('REMINDERS', ...(month === this.choice.month.month ? [] : (['FIGURES', 'LEADS'] as const)))
+  }
+
+  /** Loads what has changed, once for all that happens in a row. */
+  onBusEvent({ code, data }: QELBusEventData): void {
+    const filled = code === SYNCED ? (data as string[]) : []
+    const changed = this.all.filter((load) => {
+      const { tables = [], codes = [] } = CHANGES[load]
+      return tables.some(({ entityName }) => filled.includes(entityName)) || codes.some((own) => match(own, code))
+    })
+    if (changed.length > 0 && this.changed.size === 0) {
+      delay(TOGETHER, () => {
+        const loads = [...this.changed]
+        this.changed.clear()
+        return this.load(...loads)
+      })
+    }
+    for (const load of changed) this.changed.add(load)
+  }
+
+  private get all(): readonly Load[] {
+    const { tiles, choice, parts } = this.content
+    const leads = tiles.includes('LEADS') ? (['LEADS'] as const) : []
+    const dealers = choice === 'DEALER' ? (['DEALERS'] as const) : []
+    return ['FIGURES', ...leads, ...dealers, ...parts]
+  }
+
+  /** What the user's page does not show is not loaded. */
+  private async load(...loads: readonly Load[]): Promise<void> {
+    const { month, evFilter, dealer } = this.choice
+    const dealerCode = choosesDealer(this.user) ? dealer.value : (getQuickProfile()?.dealerCode ?? '')
+    const read = <T>(shown: FiguresBloc<T>, reading: () => Promise<T>) =>
+      shown.load([month, evFilter], async () => succeeded(await reading()))
+    const loaders: Record<Load, () => Promise<void>> = {
+      FIGURES: () =>
+        this.figures.load([month.month, month.year, evFilter.value, dealerCode], () =>
+          fetchDashboardData(dealerCode, evFilter, month),
+        ),
+      QUOTATIONS: () => this.quotations.load([], getQuotationCount),
+      NEW_LEADS: () => this.newLeads.load([evFilter.value], () => getUnAssignLeadCount(evFilter)),
+      LEADS: () => read(this.leads, () => getDashboardLeadCount(evFilter, month)),
+      PRE_BOOKINGS: () => read(this.preBookings, () => getPreBookCount(evFilter)),
+      DEALERS: () => read(this.dealers, getDashboardEvHQList),
+      DRAFTS: () => read(this.drafts, getRecentDrafts),
+      REMINDERS: () => read(this.reminders, getUpcomingReminders),
+      CONTACTS: () => read(this.contacts, getRecentContacts),
+    }
+    const shown = this.all
+    await Promise.all(loads.filter((load) => shown.includes(load)).map((load) => loaders[load]()))
+  }
+
+  private async synchronise(): Promise<void> {
+    const shown = this.all
+    await Promise.all([
+      shown.includes('PRE_BOOKINGS') && SyncBloc.syncNormalBooking(),
+      shown.includes('DEALERS') && SyncBloc.syncDealer(),
+    ])
+  }
+}

@@ -1,0 +1,26 @@
+import { QELButton } from '../../qel/ui/QELButton'
+import styles from './HomeTargetStack.module.css'
+
+interface HomeTargetStackProps {
+  /** Null while nobody knows it: a grey zero stands in its place. */
+  readonly value: number | null
+  /** Stands behind the value. */
+  readonly unit?: string
+  readonly label: string
+  readonly targetText?: string
+  readonly onPress: () => unknown
+}
+
+/** A figure that leads to what it counts. */
+export function HomeTargetStack({ value, unit = '', label, targetText, onPress }: HomeTargetStackProps) {
+  const text = `${value ?? 0}${unit}`
+  return (
+    <QELButton className={styles.stack} scaleFactor={0.4} onPress={onPress}>
+      <strong className={styles.value} data-unknown={value === null} data-long={text.length > 4}>
+        {text}{' '}
+      </strong>
+      <span className={styles.label}>{label} </span>
+      <span className={styles.target}>{targetText}</span>
+    </QELButton>
+  )
+}

@@ -1,0 +1,37 @@
+import { CalendarClock } from 'lucide-react'
+import type { ReminderBean } from '../../../contacts/activities/ReminderBean'
+import layout from '../../../widgets/layout.module.css'
+import { CardStrip } from './CardStrip'
+import styles from './SummaryCard.module.css'
+
+interface UpcomingRemindersListContainerProps {
+  readonly reminders: readonly ReminderBean[] | null
+  readonly onViewMore: () => unknown
+}
+
+/** What the user has to do next. */
+export function UpcomingRemindersListContainer({ reminders, onViewMore }: UpcomingRemindersListContainerProps) {
+  return (
+    <CardStrip title="Upcoming Reminders" emptyText="No Upcoming Reminder" onViewMore={onViewMore}>
+      {reminders?.map((reminder) => (
+        <UpcomingReminderCard key={reminder.id} reminder={reminder} />
+      ))}
+    </CardStrip>
+  )
+}
+
+function UpcomingReminderCard({ reminder: { timeText, title, subtitle, dateText } }: { reminder: ReminderBean }) {
+  return (
+    <li className={`${layout.card} ${styles.card}`}>
+      <span className={styles.mark}>
+        <strong>{timeText}</strong>
+        <CalendarClock className={styles.appointment} size={26} />
+      </span>
+      <span className={styles.texts}>
+        <strong className={`${layout.fadingLine} ${styles.title}`}>{title}</strong>
+        <span className={layout.fadingLine}>{subtitle}</span>
+        <span className={`${layout.fadingLine} ${styles.detail}`}>{dateText}</span>
+      </span>
+    </li>
+  )
+}
