@@ -8,7 +8,7 @@ import { toNormalBookingRequest } from '../../src/bookings/record/bookingRequest
 import { readBooking } from '../../src/bookings/record/readBooking'
 import { PriceModelCard } from '../../src/bookings/summary/PriceModelCard'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
-import { getBookingCategories } from '../../src/masterdata/saleLists'
+import { getBookingCategories, getPriceStructure, getPriceType } from '../../src/masterdata/saleLists'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
@@ -43,12 +43,19 @@ function summaryOf(booking: BookingBean): Record<string, string | null> {
   return Object.fromEntries(amounts)
 }
 
-test.each(['PRIVATE', 'COMPANY', 'GOVERNMENT'])('what a %s buyer pays is the same on every page', async (buyer) => {
+test.each([
+  ['PRIVATE', null],
+  ['GOVERNMENT', 'Government'],
+  ['COMPANY', 'Tourism'], // is taxed
+])('what a %s buyer pays is the same on every page, at a price for %s', async (buyer, structure) => {
   const { data } = await beginBooking('NORMAL', {})
-  const [model] = await getCatalogueList()
-  if (!data || !model) throw new Error('Nothing to book')
+  if (!data) throw new Error('Nothing to book')
   const { booking } = data
   booking.category = getBookingCategories().find(({ payload }) => payload === buyer) ?? null
+  booking.priceType = getPriceType()[structure ? 1 : 0] ?? null
+  booking.priceStructure = (await getPriceStructure(true)).find(({ title }) => title === structure) ?? null
+  const model = (await getCatalogueList(booking)).find(({ evStatus }) => !evStatus)
+  if (!model) throw new Error('No car')
 
   const { container } = render(<VehicleDetailsStep booking={booking} />)
   act(() => chooseModel(booking.vehicle, model))
@@ -72,6 +79,8 @@ test.each(['PRIVATE', 'COMPANY', 'GOVERNMENT'])('what a %s buyer pays is the sam
   const shared = Object.keys(summary).filter((label) => !['Rounding Adjustment', 'Pre-Booking Paid'].includes(label))
   expect(shared.length).toBeGreaterThan(18)
   for (const label of shared) expect(summary[label], label).toBe(amountOf(label))
+
+  expect(Number(booking.vehicle.vehiclePricing.gstTaxCode) > 0).toBe(structure === 'Tourism')
 
   const request = await toNormalBookingRequest(booking)
   expect(await SyncBloc.syncNormalBooking({ newBookings: [request] })).toMatchObject({ success: true })

@@ -56,7 +56,7 @@ test('every booking that was sent reads well, and its amounts add up', async () 
       expect(sum(...CAR, ...ITS_FEES) - sum('Discount'), `${id}`).toBe(sum('Total Amount'))
       const tax = Math.round(sum('Total Amount') * (Number(vehicle.vehiclePricing.gstTaxCode) / 100))
       const total = sum('Total Amount', ...CHARGES, 'Insurance Stamp') + tax - sum(...PAID)
-      expect(Math.abs(total - sum('Total Sales Price')), `${id}`).toBeLessThanOrEqual(1) // rounded once, not part by part
+      expect(total, `${id}`).toBe(sum('Total Sales Price'))
       expect(sum('Total Sales Price', 'Rounding Adjustment')).toBe(sum('Net Invoice Value'))
     }
   }

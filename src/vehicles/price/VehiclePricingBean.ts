@@ -81,7 +81,7 @@ export class VehiclePricingBean {
 
   /** The premium after the no-claim discount. */
   get insurancePremium(): string {
-    return fromCents(rounded(this.discountedPremium))
+    return fromCents(rounded(cents(this.grossPremium) * (WHOLE - cents(`${this.ncd?.payload ?? 0}`))))
   }
 
   /** Before tax, registration and insurance. */
@@ -91,6 +91,7 @@ export class VehiclePricingBean {
 
   get totalSalesPrice(): string {
     const charges = [
+      this.insurancePremium, // as it is shown and stored, so that whoever reads the price again comes to the same total
       this.roadTax,
       this.registrationFee,
       this.ownershipEndorsementFee,
@@ -99,7 +100,7 @@ export class VehiclePricingBean {
     ]
     const taxed = this.amount * (WHOLE + cents(this.gstTaxCode))
     const fees = sum(charges.map(cents)) - sum(this.bookingFees)
-    return fromCents(rounded(taxed + this.discountedPremium + fees * WHOLE))
+    return fromCents(rounded(taxed + fees * WHOLE))
   }
 
   /** What the customer pays in the end. */
@@ -121,11 +122,6 @@ export class VehiclePricingBean {
       this.miscellaneous,
     ]
     return sum(parts.map(cents)) - cents(this.discount)
-  }
-
-  /** In parts of a cent. */
-  private get discountedPremium(): bigint {
-    return cents(this.grossPremium) * (WHOLE - cents(`${this.ncd?.payload ?? 0}`))
   }
 
   /** The fees that the payment method has; the others are neither shown nor sent. */
