@@ -68,7 +68,8 @@ export const BookingForm = observer(function BookingForm({ booking, title, onLea
       <AppForm key={step.value} check={fields} className={`${layout.page} ${layout.appearing} ${styles.page}`}>
         <header className={`${layout.card} ${styles.head}`}>
           <h2 className={styles.title}>
-            <span className={styles.number}>STEP {position + 1}:</span> {step.getTitle(booking.isFleet)}
+            <span className={styles.number}>STEP {position + 1}: </span>
+            {step.getTitle(booking.isFleet)}
           </h2>
           <AppBookingStepper stepCount={steps.length} currentStep={position + 1} />
         </header>
