@@ -96,7 +96,7 @@ test('tabs keep how far they were scrolled', async ({ page }) => {
   await button(page, 'More').click()
   await menu(page).last().scrollIntoViewIfNeeded()
   await button(page, 'Reminders').click()
-  await expect(page.getByRole('heading', { name: 'Reminders' })).toBeVisible()
+  await expect(button(page, 'Go Today')).toBeVisible()
   await expect(menu(page)).toHaveCount(0)
   await button(page, 'More').click()
   await expect(menu(page).last()).toBeInViewport()
