@@ -38,11 +38,19 @@ export class PushProvider {
       ({ username }) => isMeant(username) && getsNotifications(data, username),
     )
     for (const { regId } of devices) {
-      const pages = this.pages.get(regId) ?? []
-      for (const page of pages) deliver(page, push)
-      if (push.tapped && [...pages].length === 0) this.waiting.set(regId, push)
+      for (const page of this.pages.get(regId) ?? []) deliver(page, push)
+      if (push.tapped) this.keepUnlessOpen(regId, push)
     }
     return devices.length
+  }
+
+  /** A page that has just been closed is heard of a moment later. */
+  private keepUnlessOpen(device: string, push: Push) {
+    this.waiting.set(device, push)
+    const forget = () => {
+      if (this.pages.get(device)?.size && this.waiting.get(device) === push) this.waiting.delete(device)
+    }
+    setTimeout(forget, 300).unref()
   }
 
   clear() {

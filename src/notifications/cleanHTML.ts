@@ -3,7 +3,7 @@ import createPurifier from 'dompurify'
 /** What texts are made of. Of any other element only the text stays. */
 const ELEMENTS =
   'a b big blockquote br caption center code col colgroup dd del div dl dt em font h1 h2 h3 h4 h5 h6 hr i img ins li mark ol p pre s small span strike strong sub sup table tbody td tfoot th thead tr tt u ul'
-const ATTRIBUTES = 'align alt bgcolor color colspan height href rowspan src start style title valign width'
+const ATTRIBUTES = 'align alt bgcolor color colspan height href nowrap rowspan src start style title valign width'
 /** Others could lay a text over the rest of the app. */
 const STYLES = ['color', 'background-color', 'font-style', 'font-weight', 'text-align', 'text-decoration']
 
