@@ -3,6 +3,7 @@ import type { DataResult } from '../qel/core/DataResult'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import type { QELListBean } from '../qel/ui/QELListItemRepository'
 import { type QELListLoad, QELListViewBloc } from '../qel/ui/QELListViewBloc'
+import { whileOpening } from './synchronise'
 
 interface Source<Row, Bean> {
   /** What the rows are read from. */
@@ -56,7 +57,7 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     }
     await this.readRows()
     if (load === 'LOADING') {
-      const synchronised = this.source.synchronise()
+      const synchronised = whileOpening(() => this.source.synchronise())
       // Tables that were never filled are empty, too: only the server knows whether there is nothing.
       if (this.rows.length === 0 && !this.wasFilled()) {
         await synchronised

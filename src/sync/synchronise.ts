@@ -69,8 +69,55 @@ let runs = 0
 /** Which run filled each table last, by the order in which they asked. */
 const lastRuns = new Map<AnyTable, number>()
 
+interface Run {
+  readonly era: number
+  readonly result: Promise<DataResult>
+  /** Until when its answer is news. */
+  isNewUntil: number
+}
+/** The last run of each group that brought the user's own rows. */
+const newestRuns = new Map<object, Run>()
+const STAYS_NEW = 5000
+let isOpening = false
+
+/**
+ * For synchronisations behind something that opens. Much opens together, such as the tabs at home: what was asked for a
+ * moment ago is not asked for again.
+ */
+export function whileOpening<T>(synchronise: () => T): T {
+  isOpening = true
+  try {
+    return synchronise()
+  } finally {
+    isOpening = false
+  }
+}
+
 /** Brings the tables of a group in step with the server. They get the whole answer or nothing of it. */
-export async function synchronise<Answer, Options extends SyncOptions>(
+export function synchronise<Answer, Options extends SyncOptions>(
+  group: SyncGroup<Answer, Options>,
+  options: Options,
+): Promise<DataResult> {
+  const { clear, sent, guests } = options
+  const newest = newestRuns.get(group)
+  const isNews = newest?.era === era && Date.now() < newest.isNewUntil
+  if (isOpening && isNews && !clear && !sent && !guests) return newest.result
+  const result = runGroup(group, options)
+  if (!guests) {
+    const run = { era, result, isNewUntil: Number.POSITIVE_INFINITY }
+    newestRuns.set(group, run)
+    const end = (isDone: boolean) => {
+      run.isNewUntil = isDone ? Date.now() + STAYS_NEW : 0
+    }
+    result.then(
+      ({ success }) => end(success),
+      () => end(false),
+    )
+  }
+  return result
+}
+
+async function runGroup<Answer, Options extends SyncOptions>(
   group: SyncGroup<Answer, Options>,
   options: Options,
 ): Promise<DataResult> {

@@ -26,7 +26,7 @@ import type { AnyTable } from '../../src/qel/database/QELDBEntityMapper'
 import { equals } from '../../src/qel/database/QELDBQuery'
 import { clearData, fetchLogin, isLoggedIn } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { clearAllRecords, SYNCED } from '../../src/sync/synchronise'
+import { clearAllRecords, SYNCED, whileOpening } from '../../src/sync/synchronise'
 import { getQuickProfile } from '../../src/user/UserBloc'
 import { ApiServer } from './ApiServer'
 import { wireExample } from './wireExample'
@@ -546,4 +546,23 @@ describe('the next user', () => {
     expect(await fetchLogin(PASSWORD, MANAGER)).toMatchObject({ success: true })
     expect(await hasDraft()).toBe(false)
   })
+})
+
+test('what opens together asks once, and everybody else always', async () => {
+  const asked = async () => (await server.requests()).filter(({ path }) => path === 'syncBookings').length
+  const open = () => whileOpening(SyncBloc.syncNormalBooking)
+  await server.answers({ path: 'syncBookings', status: 500 })
+  expect(await open()).toMatchObject({ success: false })
+  expect(await Promise.all([open(), open()])).toMatchObject([{ success: true }, { success: true }])
+  expect(await asked()).toBe(2)
+  await SyncBloc.syncNormalBooking()
+  await open()
+  expect(await asked()).toBe(3)
+  vi.setSystemTime(Date.now() + 6000)
+  await open()
+  expect(await asked()).toBe(4)
+  await clearData()
+  await fetchLogin(PASSWORD, MANAGER)
+  await open()
+  expect(await asked()).toBe(5)
 })

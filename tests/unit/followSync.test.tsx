@@ -25,14 +25,13 @@ const memos = (...ids: string[]) =>
 test('the bell counts what any synchronisation brings, and asks for nothing by that', async () => {
   await memos('read')
   await SyncBloc.syncNotifications()
-  await memos()
   render(<HomeScreen />)
   const asked = async () => (await server.requests()).filter(({ path }) => path === 'syncNotifications').length
-  await vi.waitFor(async () => expect(await asked()).toBe(2))
+  await screen.findByRole('button', { name: 'Notifications' })
   await memos('new', 'newer')
   await SyncBloc.syncNotifications()
   await screen.findByRole('button', { name: 'Notifications, 2 unread' })
-  expect(await asked()).toBe(3)
+  expect(await asked()).toBe(2)
 })
 
 test('the settings tell of any synchronisation, also of one that brings nothing', async () => {

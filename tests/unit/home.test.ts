@@ -28,7 +28,7 @@ const HEAD_OFFICE = '831010149999'
 /** Opens the home of a user whose device has all data. */
 async function openHome(user: string): Promise<HomeBloc> {
   await fetchLogin('Passw0rd', user)
-  for (const sync of [SyncBloc.syncLeadCustomers, SyncBloc.syncLeadActivities, SyncBloc.syncNormalBooking]) await sync()
+  for (const sync of [SyncBloc.syncLeadCustomers, SyncBloc.syncLeadActivities]) await sync()
   await server.clearRequests()
   const home = new HomeBloc()
   await home.open()

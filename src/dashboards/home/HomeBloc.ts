@@ -16,7 +16,7 @@ import { delay } from '../../qel/core/QELCodeUtil'
 import { match } from '../../qel/core/QELStringUtil'
 import type { AnyTable } from '../../qel/database/QELDBEntityMapper'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { SYNCED } from '../../sync/synchronise'
+import { SYNCED, whileOpening } from '../../sync/synchronise'
 import { loadNotiPref } from '../../user/notificationPreference'
 import { getQuickProfile } from '../../user/UserBloc'
 import { FiguresBloc } from '../figures/FiguresBloc'
@@ -91,7 +91,7 @@ export class HomeBloc {
 
   /** Shows what is known, and asks the server behind it. The tabs beside the page bring contacts and activities. */
   async open(): Promise<void> {
-    await Promise.all([this.load(...this.all), this.synchronise()])
+    await Promise.all([this.load(...this.all), whileOpening(() => this.synchronise())])
   }
 
   /** Goes back to this month, and waits for the server's news. */
@@ -99,7 +99,7 @@ export class HomeBloc {
     this.choice.reset()
     const hasContacts = this.content.parts.includes('CONTACTS')
     const news = hasContacts ? [synchroniseContacts(), SyncBloc.syncLeadActivities()] : []
-    await Promise.all([this.open(), loadNotiPref(), ...news])
+    await Promise.all([this.load(...this.all), this.synchronise(), loadNotiPref(), ...news])
     return !this.hasFailed
   }
 

@@ -5,6 +5,7 @@ import { errorText, logQEL } from '../../qel/core/logQEL'
 import { match } from '../../qel/core/QELStringUtil'
 import { QELButton } from '../../qel/ui/QELButton'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { whileOpening } from '../../sync/synchronise'
 import { useSynced } from '../../sync/useSynced'
 import styles from './AppNotificationBell.module.css'
 
@@ -39,13 +40,15 @@ export function AppNotificationBell({ loadCount, synchronise, onPress }: AppNoti
     }
   })
 
-  const renew = useEffectEvent(() => {
+  const open = useEffectEvent(() => {
+    recount()
+    whileOpening(synchronise)
+  })
+  useEffect(() => open(), [])
+  useBusEvent(({ code }) => {
+    if (!match(code, 'NotiRead')) return
     recount()
     synchronise()
-  })
-  useEffect(() => renew(), [])
-  useBusEvent(({ code }) => {
-    if (match(code, 'NotiRead')) renew()
   })
   useSynced(NOTIFICATIONS, recount)
 
