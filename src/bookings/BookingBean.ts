@@ -22,7 +22,7 @@ export class BookingBean implements SaleTerms {
   /** Given when the booking is begun, and the same at every try to send it. */
   bookingId: string = randomUUID()
   bookingType: BookingType = 'NORMAL'
-  /** Shared by all cars of a fleet, each of which is a booking of its own on the server. */
+  /** Of a fleet the same as `bookingId`. Its cars share it, each of which is a booking of its own on the server. */
   fleetId: string | null = null
   /** Where the user left a draft. */
   previousBookingStep: BookingFlowStep | null = null
@@ -158,6 +158,11 @@ export class BookingBean implements SaleTerms {
   /** The cars, whether one or several. */
   get vehicles(): readonly VehicleBean[] {
     return this.isFleet ? this.fleetVehicles : [this.vehicle]
+  }
+
+  /** Under which id the server has the customer's papers: those of a fleet lie with each car. */
+  get papersId(): string {
+    return this.fleetVehicles.find((car) => car.bookingStatus)?.bookingId ?? this.bookingId
   }
 
   get homeContact() {

@@ -3,11 +3,13 @@ import { expect, test } from 'vitest'
 import { FleetBookingRequestEnt } from '../../src/api/FleetBookingRequest'
 import { NormalBookingRequestEnt } from '../../src/api/NormalBookingRequest'
 import { BookingBean } from '../../src/bookings/BookingBean'
+import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
 import { bookingIdOf } from '../../src/bookings/record/bookingVehicle'
 import { readBooking, readFleet } from '../../src/bookings/record/readBooking'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
+import { getPaymentMethods } from '../../src/masterdata/saleLists'
 import { AppDropdownSelectionBean } from '../../src/model/AppDropdownSelectionBean'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
@@ -23,6 +25,7 @@ import { makeBooking } from './makeBooking'
 type Fields = Record<string, unknown>
 
 const ADVISER = '900101145678'
+const TAKES_CASH_ALONE = '930113011144'
 const MANAGER = '850303142222'
 /** Sees everybody's bookings. */
 const TOP_MANAGEMENT = '700808107777'
@@ -142,7 +145,7 @@ function knownOf(booking: BookingBean): Fields {
     ...{ nricFront: null, nricBack: null, signature: null },
     ...{ bookingNo: expect.any(String), bookingReferenceNo: expect.any(String), reason: null, registrationNo: null },
     interestedModels: booking.vehicles[0]?.variant?.modelGroupDesc ?? null,
-    bookingId: isFleet ? bookingIdOf(booking.fleetVehicles[0] as VehicleBean) : booking.bookingId,
+    bookingId: isFleet ? booking.fleetId : booking.bookingId,
     bookingStatus: plain({
       ...BookingStatus[booking.isDigitalSign ? 'TULM_PENDING_SIGNATURE' : 'TULM_PENDING_APPROVAL'],
     }),
@@ -225,10 +228,10 @@ test('whatever became of a booking, it asks for approval and leaves to the offic
 })
 
 /** Puts a booking of its own kind on the server, and has the device read it. */
-async function readStored(changes: Fields): Promise<BookingBean | null> {
+async function readStored(changes: Fields, user = ADVISER): Promise<BookingBean | null> {
   const [row] = (await server.data<Fields>('bookings')).filter(({ fleetId }) => fleetId === null)
-  await server.setData('bookings', [{ ...row, bookingId: 'odd', salesPersonId: ADVISER, ...changes }])
-  await signIn(ADVISER)
+  await server.setData('bookings', [{ ...row, bookingId: 'odd', salesPersonId: user, ...changes }])
+  await signIn(user)
   return read('odd', false)
 }
 
@@ -248,6 +251,23 @@ test('what no list or catalogue knows any more is kept, and sent as it was', asy
   const [after] = await server.data<Fields>('bookings')
   expect(after).toMatchObject(bygone)
 })
+
+test.each([
+  ['e-Payment', { bookingFee: '0.00', ePaymentAmount: '500.00' }],
+  ['both', { bookingFee: '800.00', ePaymentAmount: '500.00' }],
+])(
+  'a booking that was paid by "%s" stays so when somebody corrects it who takes no payments online',
+  async (paymentMode, fees) => {
+    const paid = { paymentMode, bookingFeeType: paymentMode, ...fees }
+    const booking = await readStored(paid, TAKES_CASH_ALONE)
+    expect(getPaymentMethods().map(({ value }) => value)).toEqual(['normal'])
+    expect(booking?.vehicle.vehiclePricing.paymentMethod?.value).toBe(paymentMode)
+    await saveBookingToDraft(booking as BookingBean, BookingFlowStep.SUMMARY_DETAILS)
+    const { data } = await beginBooking('NORMAL', { draftId: 'odd' })
+    await send(data?.booking as BookingBean)
+    expect((await server.data<Fields>('bookings'))[0]).toMatchObject(paid)
+  },
+)
 
 test('of what is not stored nothing is chosen, but the country', async () => {
   const choices = ['jpjOwnerCategory', 'salutation', 'gender', 'race', 'maritalStatus', 'occupation', 'monthlyIncome']

@@ -47,7 +47,8 @@ const found = (booking: BookingBean | null, what: string) =>
   booking ? succeeded(booking) : failed(`${what} not found`)
 
 function newBooking(bookingType: BookingType, fields: Partial<BookingBean> = {}): BookingBean {
-  return new BookingBean({ bookingType, fleetId: bookingType === 'FLEET' ? randomUUID() : null, ...fields })
+  const bookingId = randomUUID()
+  return new BookingBean({ bookingId, bookingType, fleetId: bookingType === 'FLEET' ? bookingId : null, ...fields })
 }
 
 /** What a customer has begun online, unless it has become a booking meanwhile. It goes on where its draft was left. */

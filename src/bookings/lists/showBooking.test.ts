@@ -41,6 +41,12 @@ test.each<[Partial<ListedBookingDB>, object]>([
   expect(synchronise).toHaveBeenCalledOnce()
 })
 
+test('what a customer has begun online opens as that, also among the bookings of a contact', async () => {
+  find.mockResolvedValue([BookingDBEnt.newInstance({ status: '1' })])
+  await tap({ bookingStatus: 'PRE_BOOKING' })
+  expect(push.mock.calls).toEqual([['PreBookingDetail', { preBookingId: 'b' }]])
+})
+
 test('a booking that was deleted meanwhile does not open, and the user hears why', async () => {
   find.mockResolvedValue([BookingDBEnt.newInstance({ status: '0' })])
   await tap({ bookingStatus: 'REG' })

@@ -4,13 +4,16 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { toast } from '../../widgets/dialogs/ViewBloc'
+import { showPreBooking } from '../preBookings/showPreBooking'
 import type { ListedBooking } from './ListedBooking'
 
-/** Opens what a row stands for: a draft in its form, a booking or fleet that was sent on its page. */
+/** Opens what a row stands for: a draft in its form, all else on its page. */
 export async function showBooking({ bookingId, fleetId, bookingType, bookingStatus }: ListedBooking): Promise<void> {
   const isFleet = bookingType === 'FLEET'
   if (bookingStatus === BookingStatus.DRAFT) {
     QELNavigator.push(isFleet ? 'NewFleetBooking' : 'NewNormalBooking', { draftId: bookingId })
+  } else if (bookingStatus === BookingStatus.PRE_BOOKING) {
+    await showPreBooking({ preBookingId: bookingId })
   } else {
     await showSubmittedBooking(isFleet && fleetId ? { fleetId } : { bookingId })
   }

@@ -33,7 +33,7 @@ export async function readFleet(rows: readonly BookingDB[]): Promise<BookingBean
   if (!first) return null
   // Only the electric cars name the reference dealer.
   const refDealer = cars.find((car) => car.refDealer)?.refDealer ?? null
-  return read({ ...first, refDealer, evStatus: cars.some(({ evStatus }) => evStatus) }, cars)
+  return read({ ...first, bookingId: first.fleetId, refDealer, evStatus: cars.some(({ evStatus }) => evStatus) }, cars)
 }
 
 async function read(

@@ -59,7 +59,7 @@ export const Agreement = observer(function Agreement({ booking, isSent }: Agreem
 
 const Signature = observer(function Signature({ booking, isSent }: AgreementProps) {
   const { signature } = booking
-  const paper = usePaper(signature, isSent ? getSignatureImageUrl(booking.bookingId) : null)
+  const paper = usePaper(signature, isSent ? getSignatureImageUrl(booking.papersId) : null)
   const box = useRef<HTMLButtonElement>(null)
   const { wrong } = useFormField(isSent || signature !== null, box)
   const sign = async () => {

@@ -5,6 +5,7 @@ import { AppImageEnt } from '../../model/AppImageBean'
 import { BookingStatus } from '../../model/BookingStatus'
 import { entry } from '../../model/entry'
 import { QELWeb } from '../../qel/web/QELWeb'
+import { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { BookingBean } from '../BookingBean'
 import { IndividualCard } from './IndividualCard'
 
@@ -34,6 +35,16 @@ test('a side of the identity card that a sent booking does not hold comes from t
   expect(screen.getAllByRole('img').map((side) => side.getAttribute('alt'))).toEqual([
     'Front of NRIC Card',
     'Back of NRIC Card',
+  ])
+})
+
+test('the identity card of a fleet’s buyer comes from a car that the server has', async () => {
+  const added = Object.assign(new VehicleBean(), { bookingId: 'added' })
+  const sent = Object.assign(new VehicleBean(), { bookingId: 'sent', bookingStatus: BookingStatus.TULM_SM_REJECTED })
+  await show({ bookingType: 'FLEET', fleetVehicles: [added, sent], bookingStatus: BookingStatus.TULM_SM_REJECTED })
+  expect(fetched.mock.calls.map(([address]) => address)).toEqual([
+    'https://pictures/bookings/sent/nric_front.png',
+    'https://pictures/bookings/sent/nric_back.png',
   ])
 })
 

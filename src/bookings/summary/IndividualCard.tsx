@@ -49,7 +49,7 @@ export const IndividualCard = observer(function IndividualCard({ booking, onEdit
 
 /** The identity number, and both sides of the card: those that the booking holds, else those that the server has. */
 const Identity = observer(function Identity({ booking }: { booking: BookingBean }) {
-  const { bookingId, bookingStatus, icNumber, jpjOwnerCategory } = booking
+  const { papersId, bookingStatus, icNumber, jpjOwnerCategory } = booking
   const { label, name, nameAlt } = identityFieldOf(jpjOwnerCategory)
   const number = icNumber && isNRIC(jpjOwnerCategory) ? addDashToNRIC(icNumber) : icNumber
   const isSent = bookingStatus !== BookingStatus.DRAFT
@@ -64,12 +64,12 @@ const Identity = observer(function Identity({ booking }: { booking: BookingBean 
         <dd className={styles.card}>
           <IdentityCardSide
             image={booking.nricFront}
-            address={isSent ? getNRICFrontImageUrl(bookingId) : null}
+            address={isSent ? getNRICFrontImageUrl(papersId) : null}
             name={`Front of ${nameAlt}`}
           />
           <IdentityCardSide
             image={booking.nricBack}
-            address={isSent ? getNRICBackImageUrl(bookingId) : null}
+            address={isSent ? getNRICBackImageUrl(papersId) : null}
             name={`Back of ${nameAlt}`}
           />
         </dd>
