@@ -8,7 +8,7 @@ import { colorProperty } from './src/qel/theme/colorProperty.ts'
 // The mode names the configuration that the app reads: "dev" stands for public/assets/build/dev_config.json.
 // What only developers see is behind `import.meta.env.MODE === 'dev'` and is left out of every other build.
 export default defineConfig({
-  plugins: [react(), themeColors(), devServer(), ownConfigOnly()],
+  plugins: [react(), scoreCardPages(), themeColors(), devServer(), ownConfigOnly()],
   build: {
     // The web views of the oldest phones that Capacitor serves.
     target: ['chrome107', 'safari15'],
@@ -28,6 +28,17 @@ export default defineConfig({
     hookTimeout: 300_000,
   },
 })
+
+/** Builds the pages that the app shows in frames beside its own, unless a build names the pages that it is for. */
+function scoreCardPages(): Plugin {
+  const pages = ['index_overall.html', 'index_models.html'].map((page) => `assets/scorecard/www/${page}`)
+  return {
+    name: 'score-card-pages',
+    apply: 'build',
+    config: ({ build }) =>
+      build?.rolldownOptions?.input ? null : { build: { rolldownOptions: { input: ['index.html', ...pages] } } },
+  }
+}
 
 /** Brings the theme's colours into the page itself, so that its first draw has them. */
 function themeColors(): Plugin {

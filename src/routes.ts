@@ -1,10 +1,5 @@
-import { createElement } from 'react'
 import type { RouteTable } from './qel/ui/ScreenTable'
 import './screens'
-
-/** Stands for what later features bring. */
-const comingScreen = (title: string) => () =>
-  import('./shell/ComingScreen').then((file) => () => createElement(file.ComingScreen, { title }))
 
 export const routes: RouteTable = {
   Login: () => import('./shell/signIn/LoginScreen').then((file) => file.LoginScreen),
@@ -75,7 +70,7 @@ export const routes: RouteTable = {
   AdviserLeads: () => import('./dashboards/adviser/AdviserLeadsScreen').then((file) => file.AdviserLeadsScreen),
   AssignedProspect: () =>
     import('./dashboards/adviser/AssignedProspectScreen').then((file) => file.AssignedProspectScreen),
-  ScoreCard: comingScreen('Score Card'),
+  ScoreCard: () => import('./dashboards/scoreCard/ScoreCardScreen').then((file) => file.ScoreCardScreen),
 
   Dashboard: () => import('./dashboards/home/DashboardScreen').then((file) => file.DashboardScreen),
   ManagementDashboard: () =>

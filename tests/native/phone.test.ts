@@ -31,14 +31,17 @@ describe.each([
   ['Android', `${ANDROID}/assets/public`],
   ['iOS', `${IOS}/public`],
 ])('the app in the %s project', (_, app) => {
-  test('is the built one, with all that its page loads', () => {
-    const page = new DOMParser().parseFromString(read(`${app}/index.html`), 'text/html')
-    const loaded = [...page.querySelectorAll('script[src], link[href]')].map(
-      (element) => element.getAttribute('src') ?? element.getAttribute('href') ?? '',
-    )
-    expect(loaded).toContainEqual(expect.stringMatching(/\.js$/))
-    for (const path of loaded) expect(existsSync(join(folder, app, path)), path).toBe(true)
-  })
+  test.each(['index.html', 'assets/scorecard/www/index_overall.html', 'assets/scorecard/www/index_models.html'])(
+    'is the built one, with all that its page %s loads',
+    (path) => {
+      const page = new DOMParser().parseFromString(read(`${app}/${path}`), 'text/html')
+      const loaded = [...page.querySelectorAll('script[src], link[href]')].map(
+        (element) => element.getAttribute('src') ?? element.getAttribute('href') ?? '',
+      )
+      expect(loaded).toContainEqual(expect.stringMatching(/\.js$/))
+      for (const path of loaded) expect(existsSync(join(folder, app, path)), path).toBe(true)
+    },
+  )
 
   test('has the configuration for phones, and nothing that only developers need', () => {
     const files = readdirSync(join(folder, app), { recursive: true, encoding: 'utf8' })

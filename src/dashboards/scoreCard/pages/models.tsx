@@ -1,0 +1,4 @@
+import { ModelsPage } from './ModelsPage'
+import { showPage } from './showPage'
+
+showPage(ModelsPage)

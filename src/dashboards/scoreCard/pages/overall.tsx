@@ -1,0 +1,4 @@
+import { OverallPage } from './OverallPage'
+import { showPage } from './showPage'
+
+showPage(OverallPage)
