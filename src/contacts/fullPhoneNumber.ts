@@ -7,7 +7,8 @@ const MALAYSIA = '60'
 export function fullPhoneNumber(countryCode: string | null | undefined, number: string | null | undefined) {
   const digits = digitsOf(number)
   if (!digits) return null
-  if (number?.includes('+')) return `+${digits}`
+  // Some write the zero with which numbers begin inside of Malaysia behind the country's code.
+  if (number?.includes('+')) return `+${digits.replace(/^600/, MALAYSIA)}`
   const country = digitsOf(countryCode) || MALAYSIA
   // No number begins with 60 inside of Malaysia.
   const isComplete = country === MALAYSIA && digits.startsWith(MALAYSIA)

@@ -4,9 +4,9 @@ import { BookingService } from '../../src/api/BookingService'
 import { PrebookService } from '../../src/api/PrebookService'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import type { PreBookingBean } from '../../src/bookings/preBookings/PreBookingBean'
-import { getCustomerPreBookings, getPreBookings } from '../../src/bookings/preBookings/preBookingLists'
+import { FOUND, getCustomerPreBookings, getPreBookings } from '../../src/bookings/preBookings/preBookingLists'
 import { toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
-import { ALL_VEHICLES } from '../../src/model/DashboardEvFilterBean'
+import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../src/model/PreBookingType'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
@@ -85,4 +85,19 @@ test('what was ticked stays so while a search hides it, but not once somebody ha
   await PrebookService.prebookAssign({ salesPersonId: ADVISER.userId, bookingIdArr: [first.preBookingId] })
   await list.refresh()
   expect([...list.checkedMap.keys()]).toEqual([second.preBookingId])
+})
+
+test('a manager can also hand out electric cars that the list does not show', async () => {
+  await signIn(MANAGER)
+  const electric = (await listed('UNASSIGNED')).find(({ isEv }) => isEv)
+  const search = new SearchKeywordBean()
+  const list = getPreBookings('UNASSIGNED', search, WITHOUT_EV)
+  const found = (keyword: string) => {
+    search.keyword = keyword
+    list.chooseAgain()
+    return [list.items.length, list.configMap.get(FOUND)]
+  }
+  await list.refresh()
+  expect(found(electric?.customerName ?? '')).toEqual([0, 1])
+  expect(found('nobody')).toEqual([0, 0])
 })

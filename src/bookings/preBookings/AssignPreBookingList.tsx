@@ -14,7 +14,7 @@ import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import styles from './AssignPreBookingList.module.css'
-import { getPreBookings, syncPreBookings } from './preBookingLists'
+import { FOUND, getPreBookings, syncPreBookings } from './preBookingLists'
 import { showPreBooking } from './showPreBooking'
 
 interface AssignPreBookingListProps {
@@ -53,7 +53,7 @@ export const AssignPreBookingList = observer(function AssignPreBookingList(props
             {managerMode && !isAssigned && (
               <AppRedButton
                 className={styles.assign}
-                disabled={list.items.length === 0}
+                disabled={!list.configMap.get(FOUND)}
                 onPress={() => QELNavigator.push('PreBookingToAssign')}
               >
                 Assign Pre-Booking

@@ -11,7 +11,7 @@ import { getQuickProfile, isSM } from '../../user/UserBloc'
  * What customers have booked online, the newest first: for a manager what waits for an adviser or has one, for everybody
  * else what is theirs. Asks the device alone.
  */
-export async function getPreBookingList(type: PreBookingType, evFilter: DashboardEvFilterBean): Promise<BookingDB[]> {
+export async function getPreBookingList(type: PreBookingType, evFilter?: DashboardEvFilterBean): Promise<BookingDB[]> {
   const rows = await readRows(SyncServiceDB.getOnlineBookings())
   const belongs = isSM() ? (row: BookingDB) => getPreBookingType(row) === type : isOwn
   return rows.filter((row) => belongs(row) && passesEvFilter(evFilter, { evStatus: row.evStatus === true }))

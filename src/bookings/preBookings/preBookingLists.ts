@@ -3,7 +3,7 @@ import { BookingDBEnt } from '../../db/bookings'
 import { SADBEnt } from '../../db/dealers'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import { type DashboardEvFilterBean, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
+import { type DashboardEvFilterBean, passesEvFilter, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../model/PreBookingType'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { SyncBloc } from '../../sync/SyncBloc'
@@ -15,21 +15,29 @@ import { type PreBookingBean, toPreBookingBean, toPreBookingCustomerBean } from 
 
 type PreBookings = SyncedListBloc<PreBookingBean>
 
+/** How many a search has found, whatever the cars: a list that shows no electric ones may hide some to hand out. */
+export const FOUND = 'found'
+
 /** What customers have booked online. After a change of what is searched, call `chooseAgain`. */
 export function getPreBookings(
   type: PreBookingType,
   search: SearchKeywordBean,
   evFilter: DashboardEvFilterBean = WITHOUT_EV,
 ): PreBookings {
-  return new SyncedListBloc({
+  const list: PreBookings = new SyncedListBloc({
     tables: PRE_BOOKING_TABLES,
     read: async () => {
-      const [rows, advisers] = await Promise.all([getPreBookingList(type, evFilter), getAdviserNames()])
+      const [rows, advisers] = await Promise.all([getPreBookingList(type), getAdviserNames()])
       return rows.map((row) => toPreBookingBean(row, advisers))
     },
-    choose: (preBookings) => findCustomer(preBookings, search),
+    choose: (preBookings) => {
+      const found = findCustomer(preBookings, search)
+      list.configMap.set(FOUND, found.length)
+      return found.filter(({ isEv }) => passesEvFilter(evFilter, { evStatus: isEv }))
+    },
     synchronise: syncPreBookings,
   })
+  return list
 }
 
 /** Where the pre-bookings and the names of their advisers lie. */
