@@ -7,6 +7,7 @@ import type { Booking } from '../../server/data/bookings'
 import { BookingService } from '../../src/api/BookingService'
 import type { BookingBean } from '../../src/bookings/BookingBean'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
+import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
 import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
@@ -156,7 +157,7 @@ test('a booking goes to and fro between the adviser and the manager until it is 
   await BookingService.SMApproveBooking({ bookingId })
 
   await signIn(ADVISER)
-  expect((await begin('NORMAL', { bookingId })).booking.bookingStatus).toBe(BookingStatus.TULM_SM_APPROVED)
+  expect((await getSubmittedBookingDetails(bookingId, false))?.bookingStatus).toBe(BookingStatus.TULM_SM_APPROVED)
   expect(await arrived()).toHaveLength(1)
 })
 
@@ -189,6 +190,25 @@ test.each<[BookingType, string, Omit<AnswerRule, 'path'>]>(
     expect(row).toMatchObject({ fleetId, bookingStatus: 'TULM_WAIT' })
     expect(Object.keys(await picturesOf(row.bookingId))).toHaveLength(3)
   }
+  expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
+})
+
+test('a draft that outlived its booking’s approval is not sent over it', async () => {
+  await signIn(ADVISER)
+  const { booking } = await begin('NORMAL')
+  const { bookingId } = await fill(booking)
+  await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+  await server.answers({ path: 'syncBookings', ...LOST })
+  expect(await send(booking)).toMatchObject({ success: false })
+  await SyncBloc.syncNormalBooking()
+  expect(await begin('NORMAL', { draftId: bookingId })).toMatchObject({ isEdit: true })
+
+  const rows = await server.data<Booking>('bookings')
+  const approve = (row: Booking) => (row.bookingId === bookingId ? { ...row, bookingStatus: 'TULM_SM_APPROVED' } : row)
+  await server.setData('bookings', rows.map(approve))
+  await SyncBloc.syncNormalBooking()
+  const message = 'This booking can no longer be changed.'
+  expect(await beginBooking('NORMAL', { draftId: bookingId })).toMatchObject({ success: false, message })
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
 })
 

@@ -9,8 +9,8 @@ import type { QuotationBean } from '../../quotations/QuotationBean'
 import type { BookingOrigin } from '../../screens'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { BookingBean } from '../BookingBean'
-import { getDraftBookingDetails } from '../drafts/drafts'
-import { isSubmitted } from '../isSubmitted'
+import { getDraftBookingDetails, removeDraft } from '../drafts/drafts'
+import { getSubmittedRows, isSettled } from '../submittedRows'
 import { fillBookingWithClient } from './fillBookingWithClient'
 import { getSubmittedBookingDetails } from './getSubmittedBookingDetails'
 import { setDefaults } from './setDefaults'
@@ -26,8 +26,13 @@ export async function beginBooking(type: BookingType, origin: BookingOrigin): Pr
   try {
     const { data: booking, message } = await readOrigin(type, origin)
     if (!booking) return failed(message)
+    const sent = await getSubmittedRows(booking)
+    if (isSettled(sent)) {
+      await removeDraft(booking)
+      return failed('This booking can no longer be changed.')
+    }
     await setDefaults(booking)
-    return succeeded({ booking, isEdit: await isSubmitted(booking) })
+    return succeeded({ booking, isEdit: sent.length > 0 })
   } catch (error) {
     return failed(errorText(error))
   }

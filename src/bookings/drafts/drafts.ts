@@ -2,7 +2,10 @@ import { BookingDraftDBEnt, type DraftVehicle, DraftVehicleEnt } from '../../db/
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { BookingFlowStep } from '../../model/BookingFlowStep'
 import { writeChoices } from '../../prospects/recordFields'
+import { errorText } from '../../qel/core/logQEL'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
+import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { DELIVERY, KEPT } from '../record/bookingFields'
 import { bookingIdOf, writeVehicle } from '../record/bookingVehicle'
@@ -51,4 +54,12 @@ export async function getDraftBookingDetails(draftId: string): Promise<BookingBe
   return draft && readBooking(draft)
 }
 
-export const { deleteDraftBookingById } = SyncServiceDB
+/** Takes a draft away that is of no more use. One that stayed could be sent over the approved booking some day. */
+export async function removeDraft({ bookingId }: BookingBean): Promise<void> {
+  try {
+    if (!(await SyncServiceDB.deleteDraftBookingById(bookingId))) return
+    QELBusEvent.get().send({ code: 'DeleteBookingDraft', source: 'NewBookingScreen', data: null })
+  } catch (error) {
+    toast(errorText(error))
+  }
+}

@@ -1,10 +1,9 @@
 import { type DataResult, failed } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
-import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
-import { deleteDraftBookingById } from '../drafts/drafts'
+import { removeDraft } from '../drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../record/bookingRequests'
 import { askToSubmit, hasOwnSignature } from './submissionPrompts'
 import { uploadPictures } from './uploadPictures'
@@ -46,15 +45,5 @@ async function orFailed(what: string, step: Promise<DataResult<unknown>>): Promi
     return await step
   } catch (error) {
     return failed(`${what}: ${errorText(error)}`)
-  }
-}
-
-/** A draft that stayed could be sent over the approved booking some day. */
-async function removeDraft({ bookingId }: BookingBean): Promise<void> {
-  try {
-    if (!(await deleteDraftBookingById(bookingId))) return
-    QELBusEvent.get().send({ code: 'DeleteBookingDraft', source: 'NewBookingScreen', data: null })
-  } catch (error) {
-    toast(errorText(error))
   }
 }

@@ -4,9 +4,9 @@ import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { compressImageInBytes } from '../../qel/media/QELMediaUtil'
 import type { BookingBean } from '../BookingBean'
 import { getNRICBackImageUrl, getNRICFrontImageUrl } from '../identity'
-import { getSubmittedIds } from '../isSubmitted'
 import { openPaper } from '../papers/openPaper'
 import { bookingIdOf } from '../record/bookingVehicle'
+import { getSubmittedRows } from '../submittedRows'
 
 type Bytes = Uint8Array<ArrayBuffer>
 
@@ -18,7 +18,7 @@ export async function uploadPictures(booking: BookingBean): Promise<DataResult<u
     nricFront: await toPNG(booking.nricFront),
     nricBack: await toPNG(booking.nricBack),
   }
-  const [sent, ...others] = await getSubmittedIds(booking)
+  const [sent, ...others] = (await getSubmittedRows(booking)).map((row) => row.bookingId)
   if (!sent && !isDigitalSign && !pictures.signature) return failed('Please make sure you have signed.')
 
   for (const id of isFleet ? fleetVehicles.map(bookingIdOf) : [bookingId]) {

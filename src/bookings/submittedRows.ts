@@ -1,0 +1,19 @@
+import type { BookingDB } from '../db/bookings'
+import { readRows } from '../db/readRows'
+import { SyncServiceDB } from '../db/SyncServiceDB'
+import { BookingStatus, bookingStatusFromString } from '../model/BookingStatus'
+import type { BookingBean } from './BookingBean'
+
+/** What the server has of a booking, or of the cars of a fleet. What a customer has begun online is no booking yet. */
+export async function getSubmittedRows({ isFleet, fleetId, bookingId }: BookingBean): Promise<BookingDB[]> {
+  const rows = await readRows(SyncServiceDB.getBookingById(isFleet ? fleetId : bookingId, isFleet))
+  return rows.filter(({ status, bookingStatus }) => status === '1' && bookingStatus !== BookingStatus.PRE_BOOKING.value)
+}
+
+const { TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED } = BookingStatus
+const OPEN: readonly BookingStatus[] = [TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED]
+
+/** Whether a booking has gone on to the dealer's system, where sending it again would undo the approval. */
+export function isSettled(rows: readonly BookingDB[]): boolean {
+  return rows.length > 0 && !rows.some(({ bookingStatus }) => OPEN.includes(bookingStatusFromString(bookingStatus)))
+}
