@@ -18,7 +18,7 @@ test('the list of contacts', async ({ page }) => {
   budget('Searching and filtering it, to reading their table', all('found'), all('read'), 0.3)
 })
 
-test('a month of reminders', async ({ page }) => {
+test('a month of reminders, and of new leads', async ({ page }) => {
   await page.goto(await buildAppPage('tests/bench/contactsPage'))
   await page.evaluate(`signIn('900101145678')`)
   // One after the other: what the one leaves to be cleared away must not slow the other.
@@ -28,6 +28,11 @@ test('a month of reminders', async ({ page }) => {
     for (let run = 0; run < RUNS; run++) all.push(await page.evaluate(step))
     return all
   }
-  const [open, read] = [await times('openReminders()'), await times('readContacts()')]
+  const [open, count, read] = [
+    await times('openReminders()'),
+    await times('countLeads()'),
+    await times('readContacts()'),
+  ]
   budget('Opening a month of reminders, to reading the table of contacts', open, read, 0.3)
+  budget("Counting a month's new leads, to reading the table of contacts", count, read, 0.3)
 })

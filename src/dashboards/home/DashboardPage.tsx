@@ -38,8 +38,10 @@ export const DashboardPage = observer(function DashboardPage(props: DashboardPag
     >
       <QELSwipeRefresh scroller={scroller} canRefresh onRefresh={() => refresh(home)}>
         <div className={styles.content}>
-          <TagLine />
-          <Greeting greeting={greeting} namesProfile={namesProfile} />
+          <header className={styles.greeting}>
+            <TagLine />
+            <Greeting greeting={greeting} namesProfile={namesProfile} />
+          </header>
           <MonthFigures home={home} onTabChange={onTabChange} />
           {children}
         </div>

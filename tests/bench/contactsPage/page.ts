@@ -1,8 +1,10 @@
 import { getThisMonth } from '../../../src/contacts/activities/MonthSearchBean'
 import { getReminderGroups } from '../../../src/contacts/activities/ReminderBloc'
 import { getLeadsProspectsContacts } from '../../../src/contacts/list/getLeadsProspectsContacts'
+import { ALL, getDashboardLeadCount, getDashboardMonthList } from '../../../src/dashboards/home/DashboardBloc'
 import { AppDatabase } from '../../../src/db/AppDatabase'
 import { SyncServiceDB } from '../../../src/db/SyncServiceDB'
+import type { DashboardMonthBean } from '../../../src/model/DashboardMonthBean'
 import { SearchKeywordBean } from '../../../src/model/SearchKeywordBean'
 import { QELBusEvent } from '../../../src/qel/core/QELBusEvent'
 import { BuildType, loadConfigs } from '../../../src/qel/core/QELGlobalConfig'
@@ -51,6 +53,16 @@ async function openReminders() {
   return open
 }
 
+/** Milliseconds that the month's new leads take, as the home page counts them. */
+async function countLeads() {
+  let count = 0
+  const taken = await time(async () => {
+    count = await getDashboardLeadCount(ALL, getDashboardMonthList(new Date())[0] as DashboardMonthBean)
+  })
+  if (count === 0) throw new Error('The month has no leads')
+  return taken
+}
+
 const readContacts = () => time(() => SyncServiceDB.getLeadCustomers())
 
-Object.assign(window, { signIn, measure, openReminders, readContacts })
+Object.assign(window, { signIn, measure, openReminders, countLeads, readContacts })

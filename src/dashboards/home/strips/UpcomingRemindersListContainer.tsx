@@ -22,16 +22,18 @@ export function UpcomingRemindersListContainer({ reminders, onViewMore }: Upcomi
 
 function UpcomingReminderCard({ reminder: { timeText, title, subtitle, dateText } }: { reminder: ReminderBean }) {
   return (
-    <li className={`${layout.card} ${styles.card}`}>
-      <span className={styles.mark}>
-        <strong>{timeText}</strong>
-        <CalendarClock className={styles.appointment} size={26} />
-      </span>
-      <span className={styles.texts}>
-        <strong className={`${layout.fadingLine} ${styles.title}`}>{title}</strong>
-        <span className={layout.fadingLine}>{subtitle}</span>
-        <span className={`${layout.fadingLine} ${styles.detail}`}>{dateText}</span>
-      </span>
+    <li>
+      <div className={`${layout.card} ${styles.card}`}>
+        <span className={styles.mark}>
+          <strong>{timeText}</strong>
+          <CalendarClock className={styles.appointment} size={26} />
+        </span>
+        <span className={styles.texts}>
+          <strong className={`${layout.fadingLine} ${styles.title}`}>{title}</strong>
+          <span className={layout.fadingLine}>{subtitle}</span>
+          <span className={`${layout.fadingLine} ${styles.detail}`}>{dateText}</span>
+        </span>
+      </div>
     </li>
   )
 }
