@@ -31,11 +31,9 @@ export const BookingForm = observer(function BookingForm({ booking, title, onLea
   const [current, setCurrent] = useState<BookingFlowStep>(BookingFlowStep.BOOKING_DETAILS)
   const [fields] = useState(() => new AppFormCheck())
   const steps = describeSteps(booking)
-  const position = Math.max(
-    steps.findIndex(({ step }) => step === current),
-    0,
-  )
-  const { step, Content } = steps[position] as BookingStep
+  const shown = steps.find(({ step }) => step === current) ?? (steps[0] as BookingStep)
+  const { step, Content } = shown
+  const position = steps.indexOf(shown)
   const isLast = position === steps.length - 1
 
   const leave = () => onLeave(booking, step)
@@ -46,7 +44,7 @@ export const BookingForm = observer(function BookingForm({ booking, title, onLea
 
   const move = (by: number) => setCurrent(steps[position + by]?.step ?? step)
   const goOn = () => {
-    if (isComplete(steps[position] as BookingStep)) move(1)
+    if (isComplete(shown)) move(1)
   }
   /** Says the first thing that is missing or wrong, marks all that are, and leads to the first. */
   const isComplete = ({ check }: BookingStep) => {

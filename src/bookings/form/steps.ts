@@ -63,8 +63,7 @@ const FLEET_STEPS = new Map<BookingFlowStep, Partial<BookingStep>>([
 
 /** The steps of a booking, in their order. */
 export function describeSteps({ bookingType, isFleet, category }: BookingBean): BookingStep[] {
-  return getBookingSteps(bookingType, category?.payload).flatMap((step) => {
-    const described = STEPS.find((each) => each.step === step)
-    return described ? { ...described, ...(isFleet && FLEET_STEPS.get(step)) } : []
-  })
+  const wanted = getBookingSteps(bookingType, category?.payload)
+  const described = STEPS.filter(({ step }) => wanted.includes(step))
+  return isFleet ? described.map((each) => ({ ...each, ...FLEET_STEPS.get(each.step) })) : described
 }
