@@ -6,11 +6,11 @@ import type { BookingCategory } from '../model/BookingCategory'
 import type { BookingFlowStep } from '../model/BookingFlowStep'
 import { BookingStatus } from '../model/BookingStatus'
 import type { BookingType } from '../model/BookingType'
-import type { ContactNumberBean, ContactNumberType } from '../model/ContactNumberBean'
+import type { ContactNumberBean } from '../model/ContactNumberBean'
 import type { DashboardEvFilterBean } from '../model/DashboardEvFilterBean'
 import type { PaymentMethod } from '../model/PaymentMethod'
 import type { SABean } from '../model/SABean'
-import { newNumber } from '../prospects/numbers'
+import { findNumber, newNumber } from '../prospects/numbers'
 import { randomUUID } from '../qel/core/QELStringUtil'
 import type { SaleTerms } from '../vehicles/price/SaleTerms'
 import { VehicleBean } from '../vehicles/price/VehicleBean'
@@ -166,18 +166,14 @@ export class BookingBean implements SaleTerms {
   }
 
   get homeContact() {
-    return this.contactOf('HOME')
+    return findNumber(this.otherContacts, 'HOME')
   }
 
   get officeContact() {
-    return this.contactOf('OFFICE')
+    return findNumber(this.otherContacts, 'OFFICE')
   }
 
   get faxContact() {
-    return this.contactOf('FAX')
-  }
-
-  private contactOf(type: ContactNumberType): ContactNumberBean | null {
-    return this.otherContacts.find((each) => each.type === type) ?? null
+    return findNumber(this.otherContacts, 'FAX')
   }
 }

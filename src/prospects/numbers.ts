@@ -15,6 +15,10 @@ type Numbers = { readonly [Type in NumberType as (typeof NUMBERS)[Type]['number'
 /** The numbers that a person may have beside the mobile one, each once. */
 export const FURTHER_NUMBERS = ['HOME', 'OFFICE', 'FAX'] as const
 
+export function findNumber(numbers: readonly ContactNumberBean[], type: ContactNumberType): ContactNumberBean | null {
+  return numbers.find((each) => each.type === type) ?? null
+}
+
 export function newNumber(type: ContactNumberType): ContactNumberBean {
   const { label } = NUMBERS[type === 'COMP_FAX' ? 'FAX' : type]
   return new ContactNumberBean({ type, label, placeholder: `Enter your ${label.toLowerCase()} no.` })

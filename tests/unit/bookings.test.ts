@@ -259,7 +259,7 @@ test.each([
   'a booking that was paid by "%s" stays so when somebody corrects it who takes no payments online',
   async (paymentMode, fees) => {
     const paid = { paymentMode, bookingFeeType: paymentMode, ...fees }
-    const booking = await readStored(paid, TAKES_CASH_ALONE)
+    const booking = await readStored({ ...paid, bookingStatus: 'TULM_SM_REJECTED' }, TAKES_CASH_ALONE)
     expect(getPaymentMethods().map(({ value }) => value)).toEqual(['normal'])
     expect(booking?.vehicle.vehiclePricing.paymentMethod?.value).toBe(paymentMode)
     await saveBookingToDraft(booking as BookingBean, BookingFlowStep.SUMMARY_DETAILS)

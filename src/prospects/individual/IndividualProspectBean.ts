@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import type { ContactNumberBean, ContactNumberType } from '../../model/ContactNumberBean'
+import type { ContactNumberBean } from '../../model/ContactNumberBean'
 import { randomUUID } from '../../qel/core/QELStringUtil'
-import { newNumber } from '../numbers'
+import { findNumber, newNumber } from '../numbers'
 
 type Pick = AppDropdownSelectionBean | null
 
@@ -57,18 +57,14 @@ export class IndividualProspectBean {
   }
 
   get homeContact() {
-    return this.contactOf('HOME')
+    return findNumber(this.otherContacts, 'HOME')
   }
 
   get officeContact() {
-    return this.contactOf('OFFICE')
+    return findNumber(this.otherContacts, 'OFFICE')
   }
 
   get faxContact() {
-    return this.contactOf('FAX')
-  }
-
-  private contactOf(type: ContactNumberType): ContactNumberBean | null {
-    return this.otherContacts.find((each) => each.type === type) ?? null
+    return findNumber(this.otherContacts, 'FAX')
   }
 }
