@@ -8,8 +8,6 @@ import { BookingStatus } from '../model/BookingStatus'
 import type { BookingType } from '../model/BookingType'
 import type { ContactNumberBean } from '../model/ContactNumberBean'
 import type { DashboardEvFilterBean } from '../model/DashboardEvFilterBean'
-import type { PaymentMethod } from '../model/PaymentMethod'
-import type { SABean } from '../model/SABean'
 import { findNumber, newNumber } from '../prospects/numbers'
 import { randomUUID } from '../qel/core/QELStringUtil'
 import type { SaleTerms } from '../vehicles/price/SaleTerms'
@@ -107,6 +105,8 @@ export class BookingBean implements SaleTerms {
   fleetVehicles: VehicleBean[] = []
   /** Whether the server holds this as the booking of an electric car. The form never writes it. */
   evStatus: boolean | null = null
+  /** The models as the server names them, also where no car is chosen yet. */
+  interestedModels: string | null = null
   refDealer: DashboardEvFilterBean | null = null
 
   // The papers.
@@ -132,15 +132,8 @@ export class BookingBean implements SaleTerms {
   /** The adviser's identity number, as the manager's. */
   salesPersonId: string | null = null
   saName: string | null = null
-  saDetails: SABean | null = null
   salesManagerId: string | null = null
   salesManagerName: string | null = null
-
-  // For the rows of lists, which read no price.
-  interestedModels: string | null = null
-  modelTypeCode: string | null = null
-  exteriorColor: string | null = null
-  paymentMethod: PaymentMethod | null = null
 
   constructor(fields: Partial<BookingBean> = {}) {
     Object.assign(this, fields)

@@ -76,7 +76,6 @@ const listedFields = {
   compName: fields.compName,
   category: fields.category,
   salesPersonId: fields.salesPersonId,
-  modelTypeCode: fields.modelTypeCode,
   interestedModels: fields.interestedModels,
   evStatus: fields.evStatus,
   paymentMode: fields.paymentMode,

@@ -58,8 +58,8 @@ async function read(id: string, isFleet: boolean): Promise<BookingBean | null> {
 /** What follows from the rest, or from who looks and when. */
 const FOLLOWING = [
   ...(['bookingDate', 'createdDate', 'modifiedDate', 'previousBookingStep', 'selectedContact'] as const),
-  ...(['salesPersonId', 'saName', 'saDetails', 'salesManagerId', 'salesManagerName'] as const),
-  ...(['modelTypeCode', 'exteriorColor', 'paymentMethod', 'vehicle', 'fleetVehicles', 'isFleet'] as const),
+  ...(['salesPersonId', 'saName', 'salesManagerId', 'salesManagerName'] as const),
+  ...(['interestedModels', 'vehicle', 'fleetVehicles', 'isFleet'] as const),
 ] satisfies (keyof BookingBean)[]
 
 /** What a booking says, without how its parts are built. */
@@ -144,7 +144,6 @@ function knownOf(booking: BookingBean): Fields {
     tinNo: category?.payload === 'GOVERNMENT' ? null : tinNo,
     ...{ nricFront: null, nricBack: null, signature: null },
     ...{ bookingNo: expect.any(String), bookingReferenceNo: expect.any(String), reason: null, registrationNo: null },
-    interestedModels: booking.vehicles[0]?.variant?.modelGroupDesc ?? null,
     bookingId: isFleet ? booking.fleetId : booking.bookingId,
     bookingStatus: plain({
       ...BookingStatus[booking.isDigitalSign ? 'TULM_PENDING_SIGNATURE' : 'TULM_PENDING_APPROVAL'],

@@ -9,6 +9,7 @@ import type { BookingBean } from '../../src/bookings/BookingBean'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
 import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { getDraftBookings } from '../../src/bookings/lists/bookingLists'
 import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { base64ToBytes, bytesToBase64 } from '../../src/device/base64'
@@ -263,6 +264,8 @@ test('a pre-booking becomes a booking once, and goes on where it was left', asyn
   })
   await fill(booking)
   await saveBookingToDraft(booking, BookingFlowStep.VEHICLE_DETAILS)
+  const [draft] = await getDraftBookings()
+  expect(draft?.interestedModels).toBe(booking.vehicle.model?.modelGroupDesc)
   const resumed = await begin('NORMAL', { preBookingId })
   expect(resumed).toMatchObject({ isEdit: false, booking: { firstName: 'SITI', nricFront: booking.nricFront } })
 

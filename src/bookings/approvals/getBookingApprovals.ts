@@ -24,7 +24,7 @@ export function getBookingApprovals(
       const shown = rows.filter(
         ({ status, bookingDate }) => status === '1' && isOfMonth(bookingDate, month?.month, month?.year),
       )
-      const bookings = sortByCreation(await listBookings(shown, await getAdviserNames()))
+      const bookings = sortByCreation(listBookings(shown, await getAdviserNames()))
       return groupBookings(bookings).filter((booking) => passesEvFilter(evFilter, booking))
     },
     choose: (bookings) => bookings,

@@ -26,6 +26,7 @@ export async function saveBookingToDraft(booking: BookingBean, step: BookingFlow
     ...(isFleet
       ? { vehicles: fleetVehicles.map((car) => writeCar(car, record.fleetId ?? null)) }
       : writeVehicle(vehicle, bookingId)),
+    interestedModels: namesOfModels(booking) || booking.interestedModels,
     previousBookingStep: step.value,
     bookingStatus: bookingStatus.value,
     bookingDate: now,
@@ -34,6 +35,11 @@ export async function saveBookingToDraft(booking: BookingBean, step: BookingFlow
     status: '1',
   })
   return SyncServiceDB.syncDraftBookings([draft])
+}
+
+/** As the server names them once the booking is sent. */
+function namesOfModels({ vehicles }: BookingBean): string {
+  return [...new Set(vehicles.flatMap(({ model }) => model?.modelGroupDesc ?? []))].join(', ')
 }
 
 function writeCar(car: VehicleBean, fleetId: string | null): DraftVehicle {

@@ -3,7 +3,6 @@ import { categoryFromString } from '../../model/BookingCategory'
 import { type BookingStatus, bookingStatusFromString } from '../../model/BookingStatus'
 import { type BookingType, bookingTypeFromString } from '../../model/BookingType'
 import { type PaymentMethod, paymentMethodFromString } from '../../model/PaymentMethod'
-import { getVehicle } from '../../vehicles/models/CarModelBloc'
 import { getBookingDisplayName } from '../bookingTexts'
 
 /**
@@ -36,11 +35,10 @@ export interface ListedBooking {
 type Row = ListedBookingDB | ListedBookingDraftDB
 
 /** What the rows of a list show, in their order. `advisers` are the names by the identity numbers, where they are told. */
-export async function listBookings(
+export function listBookings(
   rows: readonly Row[],
   advisers?: ReadonlyMap<string | null, string | null>,
-): Promise<ListedBooking[]> {
-  const models = await readModels(rows.filter(({ interestedModels }) => !interestedModels))
+): ListedBooking[] {
   const sizes = new Map<string | null, number>()
   for (const { fleetId } of rows) if (fleetId) sizes.set(fleetId, (sizes.get(fleetId) ?? 0) + 1)
 
@@ -57,7 +55,7 @@ export async function listBookings(
       callingName,
       // A draft may have been left before the names were asked for.
       displayName: displayName === '-' ? callingName.toUpperCase() : displayName,
-      interestedModels: row.interestedModels || (models.get(row.modelTypeCode) ?? null),
+      interestedModels: row.interestedModels,
       bookingNo: row.bookingNo,
       bookingReferenceNo: row.bookingReferenceNo,
       paymentMethod: paymentMethodFromString(row.paymentMode),
@@ -67,15 +65,6 @@ export async function listBookings(
       saName: advisers && (advisers.get(row.salesPersonId) ?? null),
     }
   })
-}
-
-/** The server names the model of a booking; a draft knows its variant alone. */
-async function readModels(rows: readonly Row[]): Promise<Map<string | null, string | null>> {
-  const codes = [...new Set(rows.map(({ modelTypeCode }) => modelTypeCode))].filter(Boolean)
-  const vehicles = await Promise.all(
-    codes.map((modelTypeCode) => getVehicle({ modelTypeCode, exteriorColor: null, isBooked: true })),
-  )
-  return new Map(vehicles.map(({ modelTypeCode, model }) => [modelTypeCode, model?.modelGroupDesc ?? null]))
 }
 
 /** Leaves the first car of each fleet, whose row stands for all. */

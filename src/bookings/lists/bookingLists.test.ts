@@ -6,7 +6,6 @@ import { AppDatabase, database } from '../../db/AppDatabase'
 import { type BookingDB, BookingDBEnt, BookingDraftDBEnt, DraftVehicleEnt } from '../../db/bookings'
 import { LeadCustomerDBEnt } from '../../db/contacts'
 import { SADBEnt } from '../../db/dealers'
-import { ModelGroupDBEnt, ModelTypeDBEnt } from '../../db/vehicles'
 import { BookingsApprovalStatus } from '../../model/BookingsApprovalStatus'
 import { ALL_VEHICLES, type DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
@@ -54,9 +53,9 @@ beforeAll(async () => {
       return BookingDBEnt.newInstance({ ...own, bookingStatus: 'TULM_WAIT', ...dates, ...fields })
     })
     await rows.saveList(BookingDBEnt, bookings)
-    const car = DraftVehicleEnt.newInstance({ modelTypeCode: 'K15' })
+    const car = DraftVehicleEnt.newInstance({})
     await rows.saveList(BookingDraftDBEnt, [
-      BookingDraftDBEnt.newInstance({ bookingId: 'draft', modelTypeCode: 'K15', status: '1', compName: 'Draft' }),
+      BookingDraftDBEnt.newInstance({ bookingId: 'draft', status: '1', compName: 'Draft', evStatus: true }),
       BookingDraftDBEnt.newInstance({
         bookingId: 'fleet',
         bookingType: 'Fleet',
@@ -64,9 +63,6 @@ beforeAll(async () => {
         status: '1',
       }),
     ])
-    await rows.saveList(ModelGroupDBEnt, [ModelGroupDBEnt.newInstance({ modelGroupId: '7', modelGroupDesc: 'Kilat' })])
-    // Withdrawn meanwhile.
-    await rows.saveList(ModelTypeDBEnt, [ModelTypeDBEnt.newInstance({ modelTypeCode: 'K15', modelGroupId: '7' })])
     const profile = ProfileEnt.newInstance({ name: 'Nurul Aina' })
     await rows.saveList(SADBEnt, [SADBEnt.newInstance({ userId: 'u1', icNumber: 'own', profile })])
     await rows.saveList(LeadCustomerDBEnt, [
@@ -142,11 +138,11 @@ test.each([
   expect(await open(getBookingListing('SUBMITTED', search, { evFilter: ALL_VEHICLES }))).toEqual(expected)
 })
 
-test('drafts name the model of their car, or how many cars they have', async () => {
+test('all drafts are listed, those of fleets with the number of cars', async () => {
   const list = getBookingListing('DRAFT', new SearchKeywordBean(), { month: 3, year: 2024 })
   await list.reload()
   expect(list.items).toMatchObject([
-    { bookingId: 'draft', displayName: 'DRAFT', interestedModels: 'Kilat', bookingStatus: { display: 'Draft' } },
+    { bookingId: 'draft', displayName: 'DRAFT', bookingStatus: { display: 'Draft' } },
     { bookingId: 'fleet', displayName: '-', vehicleCount: 3 },
   ])
 })

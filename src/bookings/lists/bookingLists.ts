@@ -42,6 +42,8 @@ export function getBookingListing(
       const found = bookings.filter(
         (booking) => isFound(booking, keyword) && passesFilters(booking, filters, bookingFilterTests),
       )
+      // Whatever its car: the adviser finds no way back to a draft that is not listed.
+      if (status === 'DRAFT') return found
       return groupBookings(found).filter((booking) => passesEvFilter(evFilter, booking))
     },
   })
@@ -51,7 +53,7 @@ const drafts = { tables: [BookingDraftDBEnt], read: getDraftBookings, synchronis
 
 /** All that was begun on this device, whatever the cars; the last saved comes first. */
 export async function getDraftBookings(): Promise<ListedBooking[]> {
-  const bookings = await listBookings(await readRows(SyncServiceDB.getDraftBookingList()))
+  const bookings = listBookings(await readRows(SyncServiceDB.getDraftBookingList()))
   return bookings.map((booking) => ({ ...booking, bookingStatus: BookingStatus.DRAFT }))
 }
 
@@ -66,7 +68,7 @@ function submitted(opening: BookingOpening) {
           (!sellers || sellers.includes(row.salesPersonId)) &&
           belongsTo(opening, row),
       )
-      return sortByCreation(await listBookings(shown))
+      return sortByCreation(listBookings(shown))
     },
     synchronise: async () => {
       // A new adviser's bookings are only found by the table of advisers.
@@ -104,7 +106,7 @@ export function getBookingListingByLeadId(leadId: string): BookingList {
       const contact = await SyncServiceDB.getLeadCustomerById(leadId)
       const icNumber = plainNric(contact?.icNumber ?? '')
       const rows = await readRows(SyncServiceDB.getBookingListByIcNumOrLeadId(icNumber, leadId))
-      return groupBookings(await listBookings(rows.filter(({ status }) => status === '1')))
+      return groupBookings(listBookings(rows.filter(({ status }) => status === '1')))
     },
     choose: (bookings) => bookings,
     synchronise: () => SyncBloc.syncNormalBooking(),

@@ -19,7 +19,7 @@ afterEach(() => vi.clearAllMocks())
 
 async function tap(fields: Partial<ListedBookingDB>) {
   const row = ListedBookingDBEnt.newInstance({ bookingId: 'b', interestedModels: 'Kilat', ...fields })
-  const [booking] = await listBookings([row])
+  const [booking] = listBookings([row])
   if (booking) await showBooking(booking)
 }
 

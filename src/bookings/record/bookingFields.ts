@@ -114,8 +114,6 @@ export const KEPT = [
   'registrationNo',
   'reason',
   'interestedModels',
-  'modelTypeCode',
-  'exteriorColor',
   'evStatus',
   'nricFront',
   'nricBack',

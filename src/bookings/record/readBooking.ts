@@ -6,7 +6,6 @@ import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { bookingStatusFromString } from '../../model/BookingStatus'
 import { bookingTypeFromString } from '../../model/BookingType'
 import { parseCode } from '../../model/codeSet'
-import { paymentMethodFromString } from '../../model/PaymentMethod'
 import { readChoices } from '../../prospects/recordFields'
 import { match } from '../../qel/core/QELStringUtil'
 import { getSADetailsByID } from '../../user/lookUps'
@@ -69,7 +68,6 @@ async function read(
     isDigitalSign: record.isDigitalSign === '1',
     // A normal booking says "YES", a car of a fleet "1".
     pdpaIndicator: match(record.pdpaIndicator, 'YES') || record.pdpaIndicator === '1',
-    paymentMethod: record.paymentMode ? paymentMethodFromString(record.paymentMode) : null,
   })
 }
 
