@@ -8,8 +8,8 @@ import { isLoggedIn, registerUserGCM } from '../session/AuthenticationBloc'
 import { syncGeneralNotification } from '../sync/notificationSync'
 import { keepOpenedPush } from '../user/openedPush'
 
-/** Has pushes reach the app. Ends when the user has answered whether they may come, and never fails. */
-export function setupOneSignal(): Promise<QELPush> {
+/** Has pushes reach the app. */
+export function setupOneSignal(): QELPush {
   const { baseURL, oneSignalAppId } = appConfig()
   return QELPush.build({
     baseURL,

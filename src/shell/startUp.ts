@@ -32,11 +32,14 @@ export async function startUp(): Promise<DataResult<unknown>> {
   await QELSharedPref.build({ appName: 'TULM+' })
   const loadFirstScreen = async () =>
     (await isLoggedIn()) ? import('./sync/SyncingScreen') : import('./signIn/LoginScreen')
-  // Without the database the app cannot work. A push that comes now waits for it.
-  const [opened] = await Promise.all([QELDatabase.build(AppDatabase), loadFirstScreen(), setupOneSignal()])
+  const opening = QELDatabase.build(AppDatabase)
+  const push = setupOneSignal() // what comes from now on waits for the database
+  // Without the database the app cannot work.
+  const [opened] = await Promise.all([opening, loadFirstScreen()])
   if (!opened.success) return opened
 
   await wait(SPLASH_AFTER_START)
+  await push.waitForAnswer()
   const name = (await isLoggedIn()) ? 'Syncing' : 'Login'
   QELNavigator.popAllAndPush(name, {}, { transition: 'FADE', duration: 500 })
   // No screen needs these two, so the first one comes first. Without them the app goes on.

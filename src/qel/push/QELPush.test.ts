@@ -37,30 +37,34 @@ async function start() {
   vi.resetModules()
   const [{ QELPush }, { QELSharedPref }] = await Promise.all([import('./QELPush'), import('../core/QELSharedPref')])
   await QELSharedPref.build({}, memoryPreferences(stored))
-  let isBuilt = false
-  const building = QELPush.build(settings).then(() => {
-    isBuilt = true
-  })
+  const push = QELPush.build(settings)
   await vi.advanceTimersByTimeAsync(0)
   const listeners: PushListeners | undefined = device.start.mock.lastCall?.[1]
-  return { QELPush, building, isBuilt: () => isBuilt, listeners }
+  return { push, listeners }
 }
 
-const faults: [what: string, Partial<PushFacility>][] = [
-  ['does not know whether it may', { isAllowed: noAnswer }],
-  ['fails', { isAllowed: failing, getId: failing }],
-  ['cannot be started', { start: failing, getId: noAnswer, isAllowed: failing }],
-  ['loses the answer', { isAllowed: async () => false, askPermission: noAnswer }],
+/** Whether the app may show its first screen after a time. */
+async function mayGoOn(push: Awaited<ReturnType<typeof start>>['push'], after: number) {
+  let isAnswered = false
+  push.waitForAnswer().then(() => {
+    isAnswered = true
+  })
+  await vi.advanceTimersByTimeAsync(after)
+  return isAnswered
+}
+
+const faults: [what: string, after: number, Partial<PushFacility>][] = [
+  ['does not know whether it may', 0, { isAllowed: noAnswer }],
+  ['fails', 0, { isAllowed: failing, getId: failing }],
+  ['cannot be started', 0, { start: failing, getId: noAnswer, isAllowed: failing }],
+  ['loses the answer', 20_000, { isAllowed: async () => false, askPermission: noAnswer }],
 ]
-test.each(faults)('the app starts with a provider that %s', async (_, facility) => {
+test.each(faults)('the app starts with a provider that %s, after %i ms', async (_, after, facility) => {
   for (const [name, fault] of Object.entries(facility)) device[name as keyof PushFacility].mockImplementation(fault)
-  const { building, isBuilt } = await start()
-  await vi.advanceTimersByTimeAsync(20_000)
-  expect(isBuilt()).toBe(true)
-  await building
+  expect(await mayGoOn((await start()).push, after)).toBe(true)
 })
 
-test("the start waits for the user's answer, whatever it is", async () => {
+test("the first screen waits for the user's answer, whatever it is", async () => {
   let refuse = (_: boolean) => {}
   device.isAllowed.mockResolvedValue(false)
   device.askPermission.mockReturnValue(
@@ -68,14 +72,13 @@ test("the start waits for the user's answer, whatever it is", async () => {
       refuse = resolve
     }),
   )
-  const { building, isBuilt, listeners } = await start()
-  await vi.advanceTimersByTimeAsync(5000)
-  expect(isBuilt()).toBe(false)
+  const { push, listeners } = await start()
+  expect(await mayGoOn(push, 5000)).toBe(false)
   // What was tapped to start the app is heard of meanwhile.
   listeners?.onOpened({ title: 'Hello' })
   expect(settings.notificationOpenedListener).toHaveBeenCalledOnce()
   refuse(false)
-  await building
+  expect(await mayGoOn(push, 0)).toBe(true)
 })
 
 test('a device registers until the server has accepted its id, and then no more', async () => {
@@ -95,7 +98,7 @@ test('a device registers until the server has accepted its id, and then no more'
 
   const calls = server.answer.mock.calls.length
   device.getId.mockResolvedValue('PHONE-1')
-  const { listeners, QELPush } = await start()
+  const { listeners, push } = await start()
   listeners?.onIdChange(null, null)
   await vi.advanceTimersByTimeAsync(0)
   expect(server.answer).toHaveBeenCalledTimes(calls)
@@ -105,7 +108,7 @@ test('a device registers until the server has accepted its id, and then no more'
   await vi.advanceTimersByTimeAsync(0)
   expect(server.answer).toHaveBeenCalledTimes(calls + 1)
   device.getId.mockImplementation(failing)
-  expect(await QELPush.get().getUserID()).toBe('phone-2')
+  expect(await push.getUserID()).toBe('phone-2')
 })
 
 test.each([

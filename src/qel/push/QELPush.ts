@@ -48,6 +48,7 @@ export class QELPush {
   private readonly settings: QELPushSettings
   private readonly web: QELWeb
   private registering: string | null = null
+  private question: Promise<unknown> | null = null
 
   private constructor(settings: QELPushSettings) {
     this.settings = settings
@@ -55,21 +56,20 @@ export class QELPush {
     this.web = new QELWeb({ baseURL: settings.baseURL, headers })
   }
 
-  /**
-   * Sets the provider up, and ends when the user has answered whether notifications may come. Without the provider the
-   * app does well: this neither fails nor waits for it.
-   */
-  static async build(settings: QELPushSettings): Promise<QELPush> {
-    const push = new QELPush(settings)
-    instance = push
-    const device = await within(SILENCE, push.connect())
-    const isAllowed = device && (await within(SILENCE, device.isAllowed()))
-    if (isAllowed === false) await within(PATIENCE, device?.askPermission())
-    return push
+  /** Begins to set the provider up. Without it the app does well, so that nothing waits for it and no failure counts. */
+  static build(settings: QELPushSettings): QELPush {
+    instance = new QELPush(settings)
+    instance.askPermission().catch(logFailure)
+    return instance
   }
 
   static get(): QELPush {
     return instance ?? throwQEL(TAG, 'QELPush has not been built with QELPush.build')
+  }
+
+  /** Ends when the user has answered whether notifications may come; at once when they are not being asked. */
+  async waitForAnswer(): Promise<void> {
+    await this.question
   }
 
   /** The provider's id of this device; empty when none was ever known. */
@@ -96,6 +96,11 @@ export class QELPush {
     const isAccepted = success && !(isObject(raw) && raw.success === false)
     logQEL(TAG, isAccepted ? 'Register device successful' : 'Failed to register device')
     return isAccepted ? succeeded(null, 'Register device successful') : failed(message)
+  }
+
+  private async askPermission(): Promise<void> {
+    const device = await this.connect()
+    if (!(await device.isAllowed())) this.question = within(PATIENCE, device.askPermission())
   }
 
   /** The listeners stay for as long as the app runs, and speak to the newest instance. */
