@@ -4,5 +4,5 @@ import { openHome } from './openHome'
 /** Opens the tab with the menu, as an adviser. */
 export async function openMore(page: Page) {
   await openHome(page)
-  await page.getByRole('button', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'More', exact: true }).click()
 }

@@ -19,7 +19,7 @@ test('a user signs in, is still signed in after a reload, and signs out', async 
 
   await page.reload()
   await expect(greeting(page)).toBeVisible()
-  await page.getByRole('button', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'More', exact: true }).click()
   await page.getByRole('button', { name: 'Logout' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click()
   await expect(page.getByLabel('NRIC No.')).toBeVisible()
