@@ -3,7 +3,7 @@ import { BookingStatus } from '../../model/BookingStatus'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { isSM } from '../../user/UserBloc'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
-import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { toast, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import type { BookingBean } from '../BookingBean'
 import styles from './BookingStatusCard.module.css'
@@ -58,10 +58,11 @@ export function BookingStatusCard({ booking }: { booking: BookingBean }) {
 const write = (date: Date | null) => dateToString(date, 'dd-MMM-yyyy , HH:mm') ?? '-'
 
 async function resend({ isFleet, bookingId, fleetId }: BookingBean): Promise<void> {
-  const { message } = await whileLoading(() =>
+  const result = await whileLoading(() =>
     isFleet
       ? BookingService.resendFleetBookingForm({ fleetId })
       : BookingService.resendNormalBookingForm({ bookingId }),
   )
-  if (message) toast(message)
+  if (!result.success) toastRefusal(result)
+  else if (result.message) toast(result.message)
 }
