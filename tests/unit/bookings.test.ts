@@ -4,7 +4,9 @@ import { FleetBookingRequestEnt } from '../../src/api/FleetBookingRequest'
 import { NormalBookingRequestEnt } from '../../src/api/NormalBookingRequest'
 import { BookingBean } from '../../src/bookings/BookingBean'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
+import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
 import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { getBookingListing } from '../../src/bookings/lists/bookingLists'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
 import { bookingIdOf } from '../../src/bookings/record/bookingVehicle'
 import { readBooking, readFleet } from '../../src/bookings/record/readBooking'
@@ -14,6 +16,7 @@ import { AppDropdownSelectionBean } from '../../src/model/AppDropdownSelectionBe
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
 import { ContactNumberBean } from '../../src/model/ContactNumberBean'
+import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getVehicleCodes } from '../../src/vehicles/models/CarModelBloc'
@@ -26,6 +29,7 @@ type Fields = Record<string, unknown>
 
 const ADVISER = '900101145678'
 const TAKES_CASH_ALONE = '930113011144'
+const SELLS_ELECTRIC_CARS = '951212141133'
 const MANAGER = '850303142222'
 /** Sees everybody's bookings. */
 const TOP_MANAGEMENT = '700808107777'
@@ -249,6 +253,17 @@ test('what no list or catalogue knows any more is kept, and sent as it was', asy
   await send(booking as BookingBean)
   const [after] = await server.data<Fields>('bookings')
   expect(after).toMatchObject(bygone)
+})
+
+test('a fleet that is found by its electric cars opens with all of its cars', async () => {
+  await signIn(SELLS_ELECTRIC_CARS)
+  const evFilter = { label: 'EV', value: 'EV' }
+  const list = getBookingListing('SUBMITTED', new SearchKeywordBean(), { evFilter })
+  await list.reload()
+  const fleets = list.items.filter(({ fleetId }) => fleetId)
+  const cars = await Promise.all(fleets.map(({ fleetId }) => getSubmittedBookingDetails(fleetId ?? '', true)))
+  const kinds = cars.map((fleet) => new Set(fleet?.fleetVehicles.map(({ model }) => model?.evStatus)))
+  expect(kinds).toContainEqual(new Set([true, false]))
 })
 
 test.each([

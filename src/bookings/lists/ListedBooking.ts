@@ -3,6 +3,7 @@ import { categoryFromString } from '../../model/BookingCategory'
 import { type BookingStatus, bookingStatusFromString } from '../../model/BookingStatus'
 import { type BookingType, bookingTypeFromString } from '../../model/BookingType'
 import { type PaymentMethod, paymentMethodFromString } from '../../model/PaymentMethod'
+import { compareTexts } from '../../qel/core/compareTexts'
 import { getBookingDisplayName } from '../bookingTexts'
 
 /**
@@ -78,7 +79,9 @@ export function groupBookings(bookings: readonly ListedBooking[]): ListedBooking
   })
 }
 
-/** The last created come first. */
+/** The last created come first. The cars of a fleet keep their order, whatever the last synchronisation brought. */
 export function sortByCreation(bookings: readonly ListedBooking[]): ListedBooking[] {
-  return bookings.toSorted((one, other) => Number(other.createdDate) - Number(one.createdDate))
+  return bookings.toSorted(
+    (one, other) => Number(other.createdDate) - Number(one.createdDate) || compareTexts(one.bookingId, other.bookingId),
+  )
 }

@@ -33,18 +33,15 @@ export function getBookingListing(
   search: SearchKeywordBean<AppFilterBean[]>,
   opening: BookingOpening,
 ): BookingList {
-  const evFilter = opening.evFilter ?? WITHOUT_EV
   return new SyncedListBloc({
-    ...(status === 'DRAFT' ? drafts : submitted({ ...opening, evFilter })),
+    ...(status === 'DRAFT' ? drafts : submitted({ ...opening, evFilter: opening.evFilter ?? WITHOUT_EV })),
     choose: (bookings) => {
       const keyword = search.keyword?.trim().toLowerCase() ?? ''
       const filters = search.filterValue ?? []
       const found = bookings.filter(
         (booking) => isFound(booking, keyword) && passesFilters(booking, filters, bookingFilterTests),
       )
-      // Whatever its car: the adviser finds no way back to a draft that is not listed.
-      if (status === 'DRAFT') return found
-      return groupBookings(found).filter((booking) => passesEvFilter(evFilter, booking))
+      return groupBookings(found)
     },
   })
 }
