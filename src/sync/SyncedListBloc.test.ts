@@ -65,6 +65,9 @@ test('an empty table is loading until the server has said that there is nothing'
   const loaded = list.reload()
   await new Promise((resolve) => setTimeout(resolve))
   expect([list.loaded, list.running]).toEqual([false, 'LOADING'])
+  list.onSynced() // another of its tables has come first
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  expect([list.loaded, list.running]).toEqual([false, 'LOADING'])
   answer(succeeded())
   await loaded
   expect([list.loaded, list.running]).toEqual([true, null])

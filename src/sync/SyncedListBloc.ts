@@ -51,7 +51,7 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
 
   private async bringRows(load: QELListLoad): Promise<Pick<DataResult, 'success' | 'message'>> {
     if (load === 'REFRESHING') {
-      const result = await this.waitForServer()
+      const result = await this.waitFor(this.source.synchronise())
       await this.readRows()
       return result
     }
@@ -60,7 +60,8 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
       const synchronised = whileOpening(() => this.source.synchronise())
       // Tables that were never filled are empty, too: only the server knows whether there is nothing.
       if (this.rows.length === 0 && !this.wasFilled()) {
-        await synchronised
+        // News of one of several tables leave open what the others will have.
+        await this.waitFor(synchronised)
         await this.readRows()
       }
     }
@@ -71,10 +72,10 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     return this.tables.length > 0 && this.tables.every((table) => database().lastSync(table))
   }
 
-  private async waitForServer(): Promise<DataResult> {
+  private async waitFor(synchronised: Promise<DataResult>): Promise<DataResult> {
     this.isWaiting = true
     try {
-      return await this.source.synchronise()
+      return await synchronised
     } finally {
       this.isWaiting = false
     }

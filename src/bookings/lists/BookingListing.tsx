@@ -47,9 +47,9 @@ export function BookingListing({ status, opening, counted, children }: BookingLi
             {children}
             <div className={styles.search}>
               <SearchToolbar controller={search} placeholder="Search Name/Booking No" />
-              <AppFilterButton onPress={openFilters} />
+              {!counted && <AppFilterButton onPress={openFilters} />}
             </div>
-            {counted && <AppListHead bloc={list} title={counted} />}
+            {counted && <AppListHead bloc={list} title={counted} onFilter={openFilters} />}
           </div>
         }
         fixedLastItem={<AppListShownAllIndicator />}

@@ -28,7 +28,8 @@ export function LILeadEngagement({ bean: { contact, adviserName } }: QELListItem
         />
       </ContactSummary>
       <p className={styles.assigned}>
-        Assigned to <strong>{adviserName}</strong> - <strong>{dateToString(assignedDate, 'dd MMM yyyy')}</strong>
+        Assigned to <strong>{adviserName}</strong> -{' '}
+        <strong className={styles.date}>{dateToString(assignedDate, 'dd MMM yyyy')}</strong>
       </p>
       <div className={`${styles.foot} ${styles.outcome}`}>
         {convertedDate ? (
