@@ -8,7 +8,8 @@ const ADDRESS = `http://localhost:${process.env.PORT || 5173}`
 const browser = await browserType.launch({ executablePath: chromium() })
 const phone = { ...devices['Pixel 7'], viewport: { width: 390, height: 844 }, timezoneId: 'Asia/Kuala_Lumpur' }
 const page = await browser.newPage(phone)
-await page.clock.setFixedTime('2027-03-04T10:07:00+08:00')
+// The sample data lie around today.
+await page.clock.setFixedTime(`${new Date().toISOString().slice(0, 10)}T10:07:00+08:00`)
 await page.goto(ADDRESS)
 await page.addStyleTag({ content: ':root { --status-bar-height: 36px }' })
 
@@ -17,8 +18,12 @@ await page.getByLabel('NRIC No.').fill('900101145678')
 await take(page)
 await signIn(page, '900101145678')
 await page.getByRole('heading', { name: 'Good Morning' }).waitFor()
+await leaveDraft(page)
+// Unlike this month, the last one is full on any day.
+await page.getByRole('combobox', { name: 'Month' }).selectOption({ index: 2 })
+await page.getByRole('heading', { name: 'Good Morning' }).scrollIntoViewIfNeeded()
 await take(page)
-await page.getByRole('button', { name: 'More', exact: true }).click()
+await page.getByRole('button', { name: 'Contacts', exact: true }).click()
 await take(page)
 
 const sheet = await browser.newPage({ viewport: { width: 1290, height: 904 } })
@@ -26,6 +31,18 @@ await sheet.setContent(`<body style="display:flex;justify-content:space-between;
   ${shots.map((shot) => `<img style="width:390px;border-radius:32px;box-shadow:0 4px 24px #0b254e33" src="${shot}">`).join('')}`)
 await sheet.screenshot({ path: 'docs/app.png', omitBackground: true })
 await browser.close()
+
+/** Begins a booking for the first of the recent contacts, and keeps it for later. */
+async function leaveDraft(page: Page) {
+  const press = (name: string) => page.getByRole('button', { name }).click()
+  await page.getByRole('region', { name: 'Recent Contacts' }).getByRole('listitem').first().getByRole('button').click()
+  await press('Add Booking')
+  await press('Normal Booking')
+  await page.getByRole('heading', { name: 'STEP 1' }).waitFor()
+  await press('Close')
+  await press('Save Draft')
+  await press('Back')
+}
 
 async function take(page: Page) {
   await page.waitForTimeout(1000) // what moves comes to rest
