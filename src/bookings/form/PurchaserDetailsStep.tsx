@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { getOccupations } from '../../masterdata/personLists'
 import { sortAlphabetically } from '../../model/sortAlphabetically'
 import { atMost } from '../../prospects/atMost'
@@ -15,6 +15,7 @@ import { isPurchaserTaxed } from '../bookingTexts'
 import { BookingPhone } from './BookingPhone'
 import { ConsentSection } from './ConsentSection'
 import { StepTips } from './StepTips'
+import { suggestPurchaser } from './suggestPurchaser'
 
 const designations = async () => sortAlphabetically(await getOccupations())
 
@@ -23,6 +24,7 @@ export const PurchaserDetailsStep = observer(function PurchaserDetailsStep({ boo
   const [addressed] = useState(() =>
     renamed(booking, { salutation: 'purchaserSalutation', salutationOther: 'purchaserSalutationOther' }),
   )
+  useLayoutEffect(() => suggestPurchaser(booking), [booking])
   return (
     <>
       <StepTips />

@@ -113,3 +113,12 @@ test.each([
   open(PurchaserDetailsStep, { bookingType, category: categoryFromString(category) })
   expect(screen.queryByLabelText('TIN No.') !== null).toBe(isAsked)
 })
+
+test('the contact is taken for the purchaser, unless another one was begun', () => {
+  const contact = { firstName: 'SITI', lastName: 'BINTI ALI', email: 'siti@mail.example' }
+  const { booking } = open(PurchaserDetailsStep, contact)
+  expect(booking).toMatchObject({ purchaserName: 'SITI BINTI ALI', purchaserEmail: 'siti@mail.example' })
+  cleanup()
+  const { booking: other } = open(PurchaserDetailsStep, { ...contact, purchaserEmail: 'lim@acme.example' })
+  expect(other.purchaserName).toBeNull()
+})

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { BookingStatus } from '../../model/BookingStatus'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { AppDetail } from '../../widgets/cards/AppDetail'
 import layout from '../../widgets/layout.module.css'
@@ -9,11 +8,10 @@ import { type CardProps, SummaryCard, SummaryFacts } from './SummaryCard'
 /** Where a booking stands, and on which terms the car is sold and registered. */
 export const BookingInfoCard = observer(function BookingInfoCard({ booking, onEdit }: CardProps) {
   const { bookingStatus: status, jpjCityCode, refDealer, registrationDate } = booking
-  const isSent = status !== BookingStatus.DRAFT
   return (
     <SummaryCard title="Booking Details" onEdit={onEdit}>
       <SummaryFacts>
-        <AppDetail label="Booking Status" text={isSent ? status.display : null} color={status.color} />
+        <AppDetail label="Booking Status" text={status.display} color={status.color} />
         <AppDetail label="Reason" text={booking.reason} />
         <div className={layout.pair}>
           <AppDetail label="Booking No." text={bookingNoInfo(booking)} />
