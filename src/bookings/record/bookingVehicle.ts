@@ -69,11 +69,7 @@ export function writeVehicle(vehicle: VehicleBean, bookingId: string): Partial<B
     paymentMode: paymentMethod?.value ?? null,
     bookingFeeType: paymentMethod?.value ?? null,
     insurancePremium,
-    bookingPrice: {
-      ...bookingPriceFromVehiclePricingBean(bookingId, pricing),
-      // The same at every try, as the booking's own: a lost answer must not leave it two prices.
-      bookingPriceId: pricing.bookingPriceId || bookingId,
-    },
+    bookingPrice: bookingPriceFromVehiclePricingBean(bookingId, pricing),
     accessoryList: [...(optionalAccessories ?? [])],
     grossPremium,
     ncd: ncd?.value ?? null,

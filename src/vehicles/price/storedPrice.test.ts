@@ -41,10 +41,10 @@ test('a price that is hardly stored counts as nothing, without a discount', () =
   expect(pricing.ncd).toBeNull()
 })
 
-test('a new record of a price has an id of its own, a stored one keeps it', () => {
+test('a new price has the same id however often it is sent, a stored one keeps its own', () => {
   const pricing = readStoredPrice(stored)
   const [one, other] = [1, 2].map(() => bookingPriceFromVehiclePricingBean('B1', pricing).bookingPriceId)
-  expect(one).not.toBe(other)
+  expect([one, other]).toEqual(['B1', 'B1'])
   pricing.bookingPriceId = 'P1'
   expect(bookingPriceFromVehiclePricingBean('B1', pricing)).toMatchObject({
     bookingPriceId: 'P1',

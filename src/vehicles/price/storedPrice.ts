@@ -7,7 +7,6 @@ import {
 } from '../../api/BookingPrice'
 import { decimalText } from '../../api/decimalText'
 import type { PRICE_IN_TEXTS } from '../../api/quotationRequests'
-import { randomUUID } from '../../qel/core/QELStringUtil'
 import { findNcd } from './ncd'
 import { VehiclePricingBean } from './VehiclePricingBean'
 
@@ -65,7 +64,8 @@ export function bookingPriceFromVehiclePricingBean(bookingId: string, pricing: V
   const now = new Date()
   return BookingPriceEnt.newInstance({
     ...parts,
-    bookingPriceId: pricing.bookingPriceId || randomUUID(),
+    // The same at every try, as the booking's own: a lost answer must not leave it two prices.
+    bookingPriceId: pricing.bookingPriceId || bookingId,
     bookingId,
     createdDate: now,
     createdBy: '',
