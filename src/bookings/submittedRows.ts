@@ -3,11 +3,12 @@ import { readRows } from '../db/readRows'
 import { SyncServiceDB } from '../db/SyncServiceDB'
 import { BookingStatus, bookingStatusFromString } from '../model/BookingStatus'
 import type { BookingBean } from './BookingBean'
+import { isPreBooking } from './preBookings/getPreBookingList'
 
 /** What the server has of a booking, or of the cars of a fleet. What a customer has begun online is no booking yet. */
 export async function getSubmittedRows({ isFleet, fleetId, bookingId }: BookingBean): Promise<BookingDB[]> {
   const rows = await readRows(SyncServiceDB.getBookingById(isFleet ? fleetId : bookingId, isFleet))
-  return rows.filter(({ status, bookingStatus }) => status === '1' && bookingStatus !== BookingStatus.PRE_BOOKING.value)
+  return rows.filter((row) => row.status === '1' && !isPreBooking(row))
 }
 
 const { TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED } = BookingStatus

@@ -17,6 +17,7 @@ import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { getIdsOfAdviser } from '../../user/lookUps'
 import { getLoggedInProfile, isSA } from '../../user/UserBloc'
+import { isPreBooking } from '../preBookings/getPreBookingList'
 import { bookingFilterTests } from './bookingFilters'
 import { groupBookings, type ListedBooking, listBookings, sortByCreation } from './ListedBooking'
 
@@ -60,10 +61,7 @@ function submitted(opening: BookingOpening) {
     read: async () => {
       const [rows, sellers] = await Promise.all([readRows(SyncServiceDB.getBookingList()), getSellers(opening)])
       const shown = rows.filter(
-        (row) =>
-          !match(row.bookingStatus, BookingStatus.PRE_BOOKING.value) &&
-          (!sellers || sellers.includes(row.salesPersonId)) &&
-          belongsTo(opening, row),
+        (row) => !isPreBooking(row) && (!sellers || sellers.includes(row.salesPersonId)) && belongsTo(opening, row),
       )
       return sortByCreation(listBookings(shown))
     },

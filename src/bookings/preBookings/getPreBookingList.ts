@@ -28,6 +28,7 @@ export function getPreBookingType(row: BookingDB): PreBookingType | null {
 }
 
 /** Whether it still waits for somebody to make a booking of it. */
-export const isPreBooking = ({ bookingStatus }: BookingDB) => match(bookingStatus, BookingStatus.PRE_BOOKING.value)
+export const isPreBooking = ({ bookingStatus }: Pick<BookingDB, 'bookingStatus'>) =>
+  match(bookingStatus, BookingStatus.PRE_BOOKING.value)
 
 const isOwn = (row: BookingDB) => isPreBooking(row) && row.salesPersonId === getQuickProfile()?.icNumber
