@@ -64,7 +64,7 @@ test('the identity number outlives the first choice of an owner, and no other', 
   expect(booking.icNumber).toBeNull()
 })
 
-test('a chosen car is priced anew for another buyer, and an owner who can no longer be named is taken out', async () => {
+test('a chosen car is priced anew for another buyer, and an owner is left out as long as none such can be named', async () => {
   const booking = await newBooking()
   const { vehicle } = booking
   const [model] = await getCatalogueList(booking)
@@ -79,6 +79,7 @@ test('a chosen car is priced anew for another buyer, and an owner who can no lon
   chooseOwnerCategory(booking, await owner('1'))
   vehicle.vehiclePricing.roadTax = '1.00'
   chooseOwnerCategory(booking, await owner('9')) // pays other charges
+  booking.icNumber = 'A1234567'
   await vi.waitFor(() => expect(vehicle.vehiclePricing.roadTax).toBe(vehicle.variant?.fgnRoadTax))
 
   const government = await structure('Government')
@@ -86,6 +87,8 @@ test('a chosen car is priced anew for another buyer, and an owner who can no lon
   if (government) choosePriceStructure(booking, government)
   await vi.waitFor(() => expect(vehicle.vehiclePricing.sellingPrice).not.toBe(sellingPrice))
   expect(vehicle.vehiclePricing).toMatchObject({ roadTax: vehicle.variant?.compRoadTax, discount: '100.00' })
-  await vi.waitFor(() => expect(booking.jpjOwnerCategory).toBeNull())
+  await vi.waitFor(() => expect(booking).toMatchObject({ jpjOwnerCategory: null, icNumber: null }))
+  if (normal) choosePriceType(booking, normal)
+  await vi.waitFor(() => expect(booking).toMatchObject({ jpjOwnerCategory: { value: '9' }, icNumber: 'A1234567' }))
   stop()
 })

@@ -34,17 +34,27 @@ export function chooseOwnerCategory(booking: BookingBean, category: AppDropdownS
   })
 }
 
-/** As long as the terms of a sale can change, keeps true to them what hangs on them: the owner, and the prices. */
+/**
+ * As long as the terms of a sale can change, keeps true to them what hangs on them: the owner, and the prices. An owner who
+ * cannot be named on the new terms comes back with the former ones.
+ */
 export function followSale(booking: BookingBean): () => void {
   const termsOf = ({ priceType, priceStructure, category }: BookingBean) =>
     [priceType, priceStructure, category].map((each) => each?.value).join()
+  let left: Pick<BookingBean, 'jpjOwnerCategory' | 'icNumber'> | null = null
   const stopOwner = reaction(
     () => termsOf(booking),
     async (terms) => {
       const offered = await getJPJOwnerCategory(booking)
-      const { jpjOwnerCategory: owner } = booking
-      if (terms !== termsOf(booking) || !owner || offered.some((each) => each.equals(owner))) return
-      chooseOwnerCategory(booking, null)
+      if (terms !== termsOf(booking)) return
+      const { jpjOwnerCategory, icNumber } = booking
+      const isOffered = (owner: AppDropdownSelectionBean) => offered.some((each) => each.equals(owner))
+      if (jpjOwnerCategory && !isOffered(jpjOwnerCategory)) {
+        left = { jpjOwnerCategory, icNumber }
+        chooseOwnerCategory(booking, null)
+      } else if (!jpjOwnerCategory && left?.jpjOwnerCategory && isOffered(left.jpjOwnerCategory)) {
+        runInAction(() => Object.assign(booking, left))
+      }
     },
   )
   const stopPrices = reaction(
