@@ -14,6 +14,8 @@ interface Source<Row, Bean> {
   readonly choose: (rows: readonly Row[]) => readonly Bean[]
   /** Brings the tables up to date. */
   readonly synchronise: () => Promise<DataResult>
+  /** It stands on a tab beside the home page. */
+  readonly opensWithHome?: boolean
 }
 
 /**
@@ -57,7 +59,8 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     }
     await this.readRows()
     if (load === 'LOADING') {
-      const synchronised = whileOpening(() => this.source.synchronise())
+      const { opensWithHome, synchronise } = this.source
+      const synchronised = opensWithHome ? whileOpening(synchronise) : synchronise()
       // Tables that were never filled are empty, too: only the server knows whether there is nothing.
       if (this.rows.length === 0 && !this.wasFilled()) {
         // News of one of several tables leave open what the others will have.

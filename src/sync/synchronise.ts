@@ -81,8 +81,8 @@ const STAYS_NEW = 5000
 let isOpening = false
 
 /**
- * For synchronisations behind something that opens. Much opens together, such as the tabs at home: what was asked for a
- * moment ago is not asked for again.
+ * For what opens together with the home page, such as the tabs beside it. What was asked for a moment ago, while the app
+ * started, is not asked for again. A list that the user opens always asks.
  */
 export function whileOpening<T>(synchronise: () => T): T {
   isOpening = true

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
-import { whileOpening } from './synchronise'
 import { useSynced } from './useSynced'
 
 interface Source<T> {
@@ -32,7 +31,7 @@ export function useSyncedRecord<T>({ tables, read, synchronise }: Source<T>): T 
   useSynced(tables, readAgain)
   const open = useEffectEvent(async () => {
     await readAgain()
-    await whileOpening(synchronise)
+    await synchronise()
   })
   useEffect(() => {
     open()

@@ -54,6 +54,7 @@ export function getReminderGroups(search: Readonly<MonthSearchBean>) {
     read: async () => getGroupedReminderList(await getReminderList(search.month, search.year)),
     choose: (days) => days,
     synchronise: () => inStep(SyncBloc.syncEvents(), SyncBloc.syncLeadActivities(), synchroniseContacts()),
+    opensWithHome: true,
   })
 }
 

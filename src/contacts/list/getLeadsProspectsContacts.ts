@@ -36,6 +36,7 @@ export function getLeadsProspectsContacts(
     },
     choose: (contacts) => contacts.filter((contact) => isSought(contact, search) && hasStatus(contact, search.filter)),
     synchronise: synchroniseContacts,
+    opensWithHome: opening.customerType === 'CONTACT',
   })
 }
 
