@@ -3,7 +3,13 @@ import { beforeEach, expect, test } from 'vitest'
 import type { SA } from '../../src/api/User'
 import { getBookingListing } from '../../src/bookings/lists/bookingLists'
 import { getAdviserLeads, getAdviserProspects } from '../../src/dashboards/adviser/adviserContacts'
-import { getTeamPerfBookings, getTeamPerfLeads, getTeamPerfProspects } from '../../src/dashboards/team/performanceLists'
+import {
+  getDealerPerfProspects,
+  getTeamPerfBookings,
+  getTeamPerfLeads,
+  getTeamPerfProspects,
+} from '../../src/dashboards/team/performanceLists'
+
 import type { BookingDB } from '../../src/db/bookings'
 import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
@@ -27,9 +33,12 @@ beforeEach(async () => {
     'bookings',
     bookings.map((row) => (row.fleetId ? { ...row, evStatus: false } : row)),
   )
-  await fetchLogin('Passw0rd', '850303142222')
-  await SyncBloc.syncSA()
 })
+
+async function signIn(number: string) {
+  await fetchLogin('Passw0rd', number)
+  await SyncBloc.syncSA()
+}
 
 const lastMonth = () => {
   const day = new Date()
@@ -43,6 +52,7 @@ test.each([
   ['without electric cars', lastMonth, WITHOUT_EV],
   ['of all months', () => null, ALL_VEHICLES],
 ])('behind each figure %s stands what it counts', async (_, getMonth, evFilter) => {
+  await signIn('850303142222')
   const month = getMonth()
   const figures: [string | null, string, number][] = []
   const found: typeof figures = []
@@ -78,4 +88,23 @@ test.each([
   }
   expect(figures.length).toBeGreaterThan(20)
   expect(found).toEqual(figures)
+})
+
+test('the management finds the prospects of each adviser, though its device knows none of them', async () => {
+  await signIn('760606085555')
+  const dealers = getDealerPerfProspects(false, { month: null })
+  await dealers.reload()
+  const people = getDealerPerfProspects(false, {
+    month: null,
+    dealer: dealers.items.find(({ actualProspects }) => actualProspects > 0),
+  })
+  await people.reload()
+  const found: number[] = []
+  for (const adviser of people.items) {
+    const list = getAdviserProspects(nothing(), { adviser, month: null })
+    await list.reload()
+    found.push(list.items.length)
+  }
+  expect(found.length).toBeGreaterThan(1)
+  expect(found).toEqual(people.items.map(({ actualProspects }) => actualProspects))
 })
