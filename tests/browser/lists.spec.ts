@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './app'
+import { drag } from './drag'
 
 const open = (page: Page, sample: string) => page.goto(`/controls.html#QELAnimatedList/${sample}`)
 const customer = (page: Page, number: number) =>
@@ -140,20 +141,6 @@ test.describe('a screen of lists under tabs', () => {
 })
 
 const pull = (page: Page, distance: number) => drag(page, { x: 200, y: 100 }, { x: 200, y: 100 + distance })
-
-/** Draws a finger over the screen. */
-async function drag(page: Page, from: { x: number; y: number }, to: { x: number; y: number }) {
-  const devTools = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    devTools.send('Input.dispatchTouchEvent', { type, touchPoints })
-  const steps = Math.round(Math.hypot(to.x - from.x, to.y - from.y) / 10)
-  await touch('touchStart', from)
-  for (let step = 1; step <= steps; step++) {
-    const part = step / steps
-    await touch('touchMove', { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part })
-  }
-  await touch('touchEnd')
-}
 
 /** Notes when each row has come to its place. */
 function noteComingRows() {

@@ -1,4 +1,5 @@
 import { expect, test } from './app'
+import { drag } from './drag'
 import { holdAnswer } from './holdAnswer'
 import { openHome } from './openHome'
 
@@ -36,9 +37,9 @@ test('each page of the score card asks once, and shows its figures whichever com
   await expect(models.first().getByRole('img', { name: '50% of the target' })).toBeVisible()
   expect((await server.requests()).map(({ path }) => path).sort()).toEqual(['scorecard/models', 'scorecard/overall'])
 
-  // A page without figures says so, and a tap brings them.
+  // A swipe over a page turns the tabs. A page without figures says so, and a tap brings them.
   await server.answers({ path: 'scorecard/overall', status: 500, body: 'oops' })
-  await page.getByRole('tab', { name: 'Registration' }).click()
+  await drag(page, { x: 340, y: 450 }, { x: 60, y: 450 })
   const registrations = page.getByRole('tabpanel', { name: 'Registration' })
   await registrations.getByRole('button', { name: 'Try again' }).click()
   await expect(registrations.frameLocator('[title=Overall]').getByRole('listitem')).not.toHaveCount(0)
