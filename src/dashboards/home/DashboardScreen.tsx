@@ -7,7 +7,6 @@ import { QuotationBar } from './QuotationBar'
 import { RecentContactsListContainer } from './strips/RecentContactsListContainer'
 import { RecentDraftListContainer } from './strips/RecentDraftListContainer'
 import { UpcomingRemindersListContainer } from './strips/UpcomingRemindersListContainer'
-import { CONTACTS, REMINDERS } from './tiles'
 import { useHome } from './useHome'
 
 /** The home of who sells cars, and of who manages them. A manager's figures of the team follow the month. */
@@ -25,15 +24,8 @@ export const DashboardScreen = observer(function DashboardScreen({ onTabChange, 
       {parts.includes('QUOTATIONS') && <QuotationBar home={home} />}
       <ActionCard home={home} />
       <RecentDraftListContainer home={home} />
-      {parts.includes('REMINDERS') && (
-        <UpcomingRemindersListContainer
-          reminders={home.reminders.figures}
-          onViewMore={() => onTabChange?.(REMINDERS)}
-        />
-      )}
-      {parts.includes('CONTACTS') && (
-        <RecentContactsListContainer contacts={home.contacts.figures} onViewMore={() => onTabChange?.(CONTACTS)} />
-      )}
+      {parts.includes('REMINDERS') && <UpcomingRemindersListContainer home={home} onTabChange={onTabChange} />}
+      {parts.includes('CONTACTS') && <RecentContactsListContainer home={home} onTabChange={onTabChange} />}
     </DashboardPage>
   )
 })

@@ -1,19 +1,33 @@
+import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { QELButton } from '../../../qel/ui/QELButton'
 import layout from '../../../widgets/layout.module.css'
+import type { FiguresBloc } from '../../figures/FiguresBloc'
+import type { HomeBloc } from '../HomeBloc'
 import styles from './CardStrip.module.css'
 
-interface CardStripProps {
+/** What each strip at home is given. */
+export interface HomeStripProps {
+  readonly home: HomeBloc
+  readonly onTabChange?: (tab: number) => void
+}
+
+interface CardStripProps<T> {
   readonly title: string
   readonly onViewMore: () => unknown
-  /** The cards. Absent until they are known; their place is there before. */
-  readonly children?: readonly ReactNode[]
+  /** The place of the cards is there before them. */
+  readonly items: FiguresBloc<readonly T[]>
+  /** Each is a list item. */
+  readonly card: (item: T) => ReactNode
   /** Stands in the place of the first card when there is none. */
   readonly emptyText: string
 }
 
 /** Cards side by side, under their title. */
-export function CardStrip({ title, onViewMore, children, emptyText }: CardStripProps) {
+export const CardStrip = observer(function CardStrip<T>(props: CardStripProps<T>) {
+  const { title, onViewMore, items, card, emptyText } = props
+  const shown = items.figures ?? []
+  const isEmpty = shown.length === 0 && (items.figures !== null || items.hasFailed)
   return (
     <section aria-label={title}>
       <header className={styles.header}>
@@ -23,8 +37,9 @@ export function CardStrip({ title, onViewMore, children, emptyText }: CardStripP
         </QELButton>
       </header>
       <ul className={styles.strip}>
-        {children?.length === 0 ? <li className={`${layout.card} ${styles.empty}`}>{emptyText}</li> : children}
+        {isEmpty && <li className={`${layout.card} ${styles.empty}`}>{emptyText}</li>}
+        {shown.map(card)}
       </ul>
     </section>
   )
-}
+}) as <T>(props: CardStripProps<T>) => ReactNode

@@ -4,22 +4,20 @@ import type { ContactBean } from '../../../contacts/list/ContactBean'
 import { QELButton } from '../../../qel/ui/QELButton'
 import { LeadStatusIcon } from '../../../widgets/icons/LeadStatusIcon'
 import layout from '../../../widgets/layout.module.css'
-import { CardStrip } from './CardStrip'
+import { CONTACTS } from '../tiles'
+import { CardStrip, type HomeStripProps } from './CardStrip'
 import styles from './SummaryCard.module.css'
 
-interface RecentContactsListContainerProps {
-  readonly contacts: readonly ContactBean[] | null
-  readonly onViewMore: () => unknown
-}
-
 /** Whom the user was busy with last. */
-export function RecentContactsListContainer({ contacts, onViewMore }: RecentContactsListContainerProps) {
+export function RecentContactsListContainer({ home, onTabChange }: HomeStripProps) {
   return (
-    <CardStrip title="Recent Contacts" emptyText="No Recent Contact" onViewMore={onViewMore}>
-      {contacts?.map((contact) => (
-        <RecentContactCard key={contact.id} contact={contact} />
-      ))}
-    </CardStrip>
+    <CardStrip
+      title="Recent Contacts"
+      emptyText="No Recent Contact"
+      items={home.contacts}
+      card={(contact) => <RecentContactCard key={contact.id} contact={contact} />}
+      onViewMore={() => onTabChange?.(CONTACTS)}
+    />
   )
 }
 

@@ -1,28 +1,27 @@
 import { ArrowRight } from 'lucide-react'
-import { observer } from 'mobx-react-lite'
 import type { ListedBooking } from '../../../bookings/lists/ListedBooking'
 import { showBooking } from '../../../bookings/lists/showBooking'
 import { dateToString } from '../../../qel/core/QELDTUtil'
 import { QELButton } from '../../../qel/ui/QELButton'
 import { QELNavigator } from '../../../qel/ui/QELNavigator'
 import layout from '../../../widgets/layout.module.css'
-import type { HomeBloc } from '../HomeBloc'
-import { CardStrip } from './CardStrip'
+import { CardStrip, type HomeStripProps } from './CardStrip'
 import styles from './RecentDraftCard.module.css'
 
-/** The bookings that the user left unfinished. A manager looks after what was sent. */
-export const RecentDraftListContainer = observer(function RecentDraftListContainer({ home }: { home: HomeBloc }) {
-  const { drafts, scope, choice } = home
+/** The bookings that the user left unfinished. "View More" leads a manager to what was sent. */
+export function RecentDraftListContainer({ home }: HomeStripProps) {
   const viewMore = () =>
-    QELNavigator.push('Booking', { initialTab: scope === 'TEAM' ? 1 : 2, evFilter: choice.evFilter })
+    QELNavigator.push('Booking', { initialTab: home.scope === 'TEAM' ? 1 : 2, evFilter: home.choice.evFilter })
   return (
-    <CardStrip title="Recent Drafts" emptyText="No Recent Draft" onViewMore={viewMore}>
-      {drafts.figures?.map((draft) => (
-        <RecentDraftCard key={draft.bookingId} draft={draft} />
-      ))}
-    </CardStrip>
+    <CardStrip
+      title="Recent Drafts"
+      emptyText="No Recent Draft"
+      items={home.drafts}
+      card={(draft) => <RecentDraftCard key={draft.bookingId} draft={draft} />}
+      onViewMore={viewMore}
+    />
   )
-})
+}
 
 function RecentDraftCard({ draft }: { draft: ListedBooking }) {
   const { bookingType, createdDate, callingName } = draft

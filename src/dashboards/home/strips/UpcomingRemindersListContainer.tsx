@@ -1,22 +1,20 @@
 import { CalendarClock } from 'lucide-react'
 import type { ReminderBean } from '../../../contacts/activities/ReminderBean'
 import layout from '../../../widgets/layout.module.css'
-import { CardStrip } from './CardStrip'
+import { REMINDERS } from '../tiles'
+import { CardStrip, type HomeStripProps } from './CardStrip'
 import styles from './SummaryCard.module.css'
 
-interface UpcomingRemindersListContainerProps {
-  readonly reminders: readonly ReminderBean[] | null
-  readonly onViewMore: () => unknown
-}
-
 /** What the user has to do next. */
-export function UpcomingRemindersListContainer({ reminders, onViewMore }: UpcomingRemindersListContainerProps) {
+export function UpcomingRemindersListContainer({ home, onTabChange }: HomeStripProps) {
   return (
-    <CardStrip title="Upcoming Reminders" emptyText="No Upcoming Reminder" onViewMore={onViewMore}>
-      {reminders?.map((reminder) => (
-        <UpcomingReminderCard key={reminder.id} reminder={reminder} />
-      ))}
-    </CardStrip>
+    <CardStrip
+      title="Upcoming Reminders"
+      emptyText="No Upcoming Reminder"
+      items={home.reminders}
+      card={(reminder) => <UpcomingReminderCard key={reminder.id} reminder={reminder} />}
+      onViewMore={() => onTabChange?.(REMINDERS)}
+    />
   )
 }
 
