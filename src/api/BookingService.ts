@@ -10,7 +10,8 @@ import {
   SMRejectFleetBookingRequestEnt,
 } from './bookingDecisions'
 
-const decision = { data: BookingDecisionEnt }
+const tellsConnection = true
+const decision = { data: BookingDecisionEnt, tellsConnection }
 
 export interface BookingPictures {
   readonly signature: Uint8Array<ArrayBuffer> | null
@@ -30,8 +31,10 @@ export const BookingService = {
     return php.upload('uploadBookingNricSignature', form)
   },
 
-  resendNormalBookingForm: php.posting('bookings/resendBForm', ResendNormalBookingFormRequestEnt),
-  resendFleetBookingForm: php.posting('bookings/resendFleetBForm', ResendFleetBookingFormRequestEnt),
+  resendNormalBookingForm: php.posting('bookings/resendBForm', ResendNormalBookingFormRequestEnt, { tellsConnection }),
+  resendFleetBookingForm: php.posting('bookings/resendFleetBForm', ResendFleetBookingFormRequestEnt, {
+    tellsConnection,
+  }),
 
   SMApproveBooking: php.posting('sm/approveBooking', SMApproveBookingRequestEnt, decision),
   SMApproveFleetBooking: php.posting('sm/approveFleetBooking', SMApproveFleetBookingRequestEnt, decision),

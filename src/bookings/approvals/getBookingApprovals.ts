@@ -25,7 +25,8 @@ export function getBookingApprovals(
         ({ status, bookingDate }) => status === '1' && isOfMonth(bookingDate, month?.month, month?.year),
       )
       const bookings = sortByCreation(listBookings(shown, await getAdviserNames()))
-      return groupBookings(bookings).filter((booking) => passesEvFilter(evFilter, booking))
+      // A fleet of both kinds waits under either: it is decided on as a whole.
+      return groupBookings(bookings.filter((booking) => passesEvFilter(evFilter, booking)))
     },
     choose: (bookings) => bookings,
     synchronise: () => SyncBloc.syncNormalBooking(),

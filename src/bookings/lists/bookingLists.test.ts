@@ -6,8 +6,9 @@ import { AppDatabase, database } from '../../db/AppDatabase'
 import { type BookingDB, BookingDBEnt, BookingDraftDBEnt, DraftVehicleEnt } from '../../db/bookings'
 import { LeadCustomerDBEnt } from '../../db/contacts'
 import { SADBEnt } from '../../db/dealers'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { BookingsApprovalStatus } from '../../model/BookingsApprovalStatus'
-import { ALL_VEHICLES, type DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import { ALL_VEHICLES, type DashboardEvFilterBean, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { succeeded } from '../../qel/core/DataResult'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
@@ -161,6 +162,20 @@ test.each<[keyof typeof BookingsApprovalStatus, number, DashboardEvFilterBean | 
     expect(saName).toBe(bookingId === 'of another adviser' ? null : 'Nurul Aina')
   }
 })
+
+test.each([EV, WITHOUT_EV])(
+  'a manager finds a fleet of both kinds of cars, and whole, under the filter $value',
+  async (evFilter) => {
+    const car = { fleetId: 'mixed', bookingType: 'Fleet', bookingStatus: 'TULM_WAIT', status: '1' }
+    const cars = [true, false, false].map((evStatus, at) =>
+      BookingDBEnt.newInstance({ ...car, evStatus, bookingId: `${at}` }),
+    )
+    vi.spyOn(SyncServiceDB, 'getBookingsByStatus').mockResolvedValueOnce(cars)
+    const list = getBookingApprovals(BookingsApprovalStatus.PENDING, { evFilter })
+    await list.reload()
+    expect(list.items).toMatchObject([{ fleetId: 'mixed', vehicleCount: 3 }])
+  },
+)
 
 test('a contact has the bookings of the lead and of the identity card', async () => {
   expect(await open(getBookingListingByLeadId('lead'))).toEqual(['aiman', 'Hanis'])

@@ -35,10 +35,10 @@ export function BookingStatusCard({ booking }: { booking: BookingBean }) {
             <strong style={{ color: status.color }}>{status.display}</strong>
           ) : (
             <div className={styles.decision}>
-              <span>
-                <strong style={{ color: status.color }}>{status.display}</strong> on{' '}
-                {write(isApproved ? booking.approveDate : booking.modifiedDate)}
-              </span>
+              <p>
+                <strong style={{ color: status.color }}>{status.display}</strong>{' '}
+                <span className={styles.date}>on {write(isApproved ? booking.approveDate : booking.modifiedDate)}</span>
+              </p>
               <AppTextButton className={styles.link} onPress={() => showEditBookingStatus(booking)}>
                 Edit &gt;
               </AppTextButton>

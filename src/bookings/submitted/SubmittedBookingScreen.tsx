@@ -1,4 +1,5 @@
 import { BookingDBEnt } from '../../db/bookings'
+import { DealerDBEnt } from '../../db/dealers'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
@@ -16,9 +17,10 @@ import { BookingStatusCard } from './BookingStatusCard'
 export function SubmittedBookingScreen(sent: Screens['SubmittedBooking']) {
   const isFleet = 'fleetId' in sent
   const booking = useSyncedRecord({
-    tables: [BookingDBEnt],
+    tables: [BookingDBEnt, DealerDBEnt],
     read: () => getSubmittedBookingDetails(isFleet ? sent.fleetId : sent.bookingId, isFleet),
-    synchronise: () => SyncBloc.syncNormalBooking(),
+    // The dealers name who hands over an electric car.
+    synchronise: () => Promise.all([SyncBloc.syncNormalBooking(), SyncBloc.syncDealer()]),
   })
   return (
     <QELScreen screenCode="BookingListing" overlayStyle={overlay}>
