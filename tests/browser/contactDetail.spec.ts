@@ -46,7 +46,7 @@ test('a new status is there once the server has it, on the page and on the card 
   letGo()
   await expect(page.getByText('Status updated!')).toBeVisible()
   await expect(header).toContainText('To Make Appointment')
-  const sent = (await server.requests()).map(({ body }) => (body as { leadsCustomers?: Row[] }).leadsCustomers)
+  const sent = (await server.requests()).map(({ body }) => (body as { leadsCustomers?: Row[] } | null)?.leadsCustomers)
   expect(sent.flat().filter(Boolean)).toMatchObject([{ leadStatus: 'HOT', prospectStatusValue: '1-3' }])
 
   await page.getByRole('button', { name: 'Back' }).click()

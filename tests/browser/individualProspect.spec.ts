@@ -28,7 +28,7 @@ test('a person is entered, saved once though the first try fails, and corrected 
   const before = (await server.data('contacts')).length
   await openHome(page)
   await page.getByRole('button', { name: 'Add', exact: true }).click()
-  await page.getByRole('button', { name: 'Prospect' }).dblclick()
+  await page.getByRole('button', { name: 'Add New Prospect' }).dblclick()
   const save = page.getByRole('button', { name: 'Save' })
   await save.click()
   await expect(page.getByRole('status')).toHaveText('Please select salutation')
