@@ -7,22 +7,22 @@ test('the user loads groups of data anew, one by one and all together', async ({
   await page.getByRole('button', { name: 'Sync Setting' }).click()
   const row = (title: string) => page.getByRole('button', { name: title })
   const everything = { lastSyncDate: null }
-  // The tabs behind home may still bring their own data up to date.
-  const asked = async () => (await server.requests()).filter(({ path }) => path === 'syncBookings')
+  const bookings = async () => (await server.requests()).filter(({ path }) => path === 'syncBookings')
 
-  await expect(row('Sync Events')).not.toContainText('Last synced')
+  // The home page has asked for what is new.
+  await expect(row('Sync Booking')).toContainText('Last synced')
   await server.clearRequests()
   const letGo = await holdAnswer(page, 'syncBookings')
   await row('Sync Booking').click()
   await expect(row('Sync Booking')).toContainText('Syncing in progress.')
   letGo()
   await expect(row('Sync Booking')).toContainText(/Tap to syncLast synced 20\d\d-\d\d-\d\d \d\d:\d\d:\d\d$/)
-  expect(await asked()).toMatchObject([{ body: everything }])
+  expect(await bookings()).toMatchObject([{ body: everything }])
 
   const stamp = await row('Sync Booking').textContent()
   await server.answers({ path: 'syncBookings', status: 0 })
   await row('Sync Booking').click()
-  await expect.poll(async () => (await asked()).length).toBe(2)
+  await expect.poll(async () => (await bookings()).length).toBe(2)
   await expect(row('Sync Booking')).toHaveText(stamp ?? '')
 
   await server.clearRequests()
