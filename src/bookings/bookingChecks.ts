@@ -7,14 +7,12 @@ import { isOthers } from '../prospects/others'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { isEvCarSalesperson, isHQ08 } from '../user/UserBloc'
 import { faultOfVehicle } from '../vehicles/fleet/faultOfVehicle'
-import { mayBook } from '../vehicles/price/mayBook'
+import { mayBook, NOT_ALLOWED } from '../vehicles/price/mayBook'
 import type { BookingBean } from './BookingBean'
 import { isOtherIndustry } from './bookingTexts'
 
 type Check = (booking: BookingBean) => DataResult
 type Rule = [isBroken: (booking: BookingBean) => boolean, message: string]
-
-export const NOT_ALLOWED = 'Not allowed to book this vehicle'
 
 export const validateBookingDetail = checkBy([
   [(booking) => !booking.jpjOwnerCategory, 'Please select JPJ owner category.'],

@@ -3,13 +3,11 @@ import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import { entry } from '../../model/entry'
 import { FormSection } from '../../prospects/FormSection'
 import { mayBook } from '../../vehicles/price/mayBook'
+import { NotAllowed } from '../../vehicles/price/NotAllowed'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { useList } from '../../widgets/fields/useList'
-import layout from '../../widgets/layout.module.css'
 import type { BookingBean } from '../BookingBean'
 import { getRefDealerList } from '../begin/refDealers'
-import { NOT_ALLOWED } from '../bookingChecks'
-import styles from './ReferenceDealerField.module.css'
 
 /** Who hands over the electric cars of a booking. Says at once when the user may not book them. */
 export const ReferenceDealerField = observer(function ReferenceDealerField({ booking }: { booking: BookingBean }) {
@@ -18,11 +16,7 @@ export const ReferenceDealerField = observer(function ReferenceDealerField({ boo
   if (!vehicles.some(({ model }) => model?.evStatus)) return null
   const hasNoDealer = dealers?.length === 0 && !refDealer
   if (hasNoDealer || !vehicles.every(({ model }) => mayBook(model, booking))) {
-    return (
-      <p role="alert" className={`${layout.card} ${styles.refused}`}>
-        {NOT_ALLOWED}
-      </p>
-    )
+    return <NotAllowed />
   }
   return (
     <FormSection>

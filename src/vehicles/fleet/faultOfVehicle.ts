@@ -1,5 +1,5 @@
 import type { AddVehicleType } from '../price/AddVehicleType'
-import { mayBook } from '../price/mayBook'
+import { mayBook, NOT_ALLOWED } from '../price/mayBook'
 import type { SaleTerms } from '../price/SaleTerms'
 import type { VehicleBean } from '../price/VehicleBean'
 
@@ -8,7 +8,7 @@ export function faultOfVehicle(vehicle: VehicleBean, type: AddVehicleType, terms
   const { model, estimatedDeliveryMonth, estimatedDeliveryDay, exciseYear } = vehicle
   if (!model) return 'Please select a model'
   if (type !== 'BOOKING') return null
-  if (!mayBook(model, terms)) return 'Not allowed to book this vehicle'
+  if (!mayBook(model, terms)) return NOT_ALLOWED
   if (!estimatedDeliveryMonth) return 'Please select estimated delivery month'
   if (!estimatedDeliveryDay) return 'PLease select estimated delivery day'
   return exciseYear ? null : 'Please select excise year'

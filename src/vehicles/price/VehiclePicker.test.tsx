@@ -15,7 +15,7 @@ vi.mock('../models/CarModelBloc', () => ({
   getVariantListByGroup: async () => offered.variants,
   getColorsListByModelType: async (variant?: string) => (variant ? offered.colors : []),
 }))
-vi.mock('../../user/UserBloc', () => ({ isCSM: () => true, hasIPayInfo: () => false }))
+vi.mock('../../user/UserBloc', () => ({ isCSM: () => true, hasIPayInfo: () => false, isHQ08: () => false }))
 
 afterEach(cleanup)
 
@@ -55,4 +55,11 @@ test.each<[type: AddVehicleType, asked: string[]]>([
 ])('for %s, corporate sales are asked for %j', async (type, asked) => {
   await show(type)
   expect(LABELS.filter((label) => screen.queryAllByLabelText(label).length > 0)).toEqual(asked)
+})
+
+test('who picks a car for a booking that they may not book learns it at once', async () => {
+  const { vehicle } = await show('BOOKING')
+  expect(screen.queryByRole('alert')).toBeNull()
+  await act(async () => chooseModel(vehicle, carModel({ modelGroupId: 'E', evStatus: true })))
+  expect(screen.getByRole('alert').textContent).toBe('Not allowed to book this vehicle')
 })

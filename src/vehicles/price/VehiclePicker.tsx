@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite'
 import layout from '../../widgets/layout.module.css'
 import type { AddVehicleType } from './AddVehicleType'
 import { DeliveryFields } from './DeliveryFields'
+import { mayBook } from './mayBook'
+import { NotAllowed } from './NotAllowed'
 import { PriceForm } from './PriceForm'
 import type { SaleTerms } from './SaleTerms'
 import type { VehicleBean } from './VehicleBean'
@@ -20,6 +22,7 @@ export const VehiclePicker = observer(function VehiclePicker({ vehicle, type, te
   return (
     <>
       <VehicleChoice vehicle={vehicle} terms={terms} />
+      {type === 'BOOKING' && !mayBook(vehicle.model, terms) && <NotAllowed />}
       {type === 'BOOKING' && (
         <section className={`${layout.card} ${layout.fields}`}>
           <DeliveryFields delivery={vehicle} />
