@@ -70,7 +70,17 @@ test('an empty table is loading until the server has said that there is nothing'
   expect([list.loaded, list.running]).toEqual([false, 'LOADING'])
   answer(succeeded())
   await loaded
-  expect([list.loaded, list.running]).toEqual([true, null])
+  expect([list.loaded, list.running, list.failure]).toEqual([true, null, null])
+})
+
+test('an empty table that the server could not fill says so', async () => {
+  ;[stored, news] = ['', '']
+  const { list } = createList()
+  const loaded = list.reload()
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  answer(failed('No internet connection found'))
+  expect(await loaded).toBe(false)
+  expect(list.failure).toBe('No internet connection found')
 })
 
 test('the first rows of an empty table show, though both the list and the news have them read', async () => {

@@ -23,8 +23,9 @@ interface Source<Row, Bean> {
  * for the server. A screen that shows it calls `useSyncedList`.
  */
 export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELListViewBloc<Bean> {
+  /** What the tables hold, also what a search hides. */
+  rows: readonly Row[] = []
   private readonly source: Source<Row, Bean>
-  private rows: readonly Row[] = []
   private newestRead: Promise<readonly Row[]> | null = null
   /** Whether it waits for the server before it reads. */
   private isWaiting = false
@@ -64,8 +65,9 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
       // Tables that were never filled are empty, too: only the server knows whether there is nothing.
       if (this.rows.length === 0 && !this.wasFilled()) {
         // News of one of several tables leave open what the others will have.
-        await this.waitFor(synchronised)
+        const result = await this.waitFor(synchronised)
         await this.readRows()
+        if (this.rows.length === 0) return result
       }
     }
     return { success: true, message: null }

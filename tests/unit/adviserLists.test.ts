@@ -27,11 +27,11 @@ beforeEach(async () => {
     'advisers',
     advisers.map((row, index) => (index % 3 === 0 ? { ...row, profile: { ...row.profile, name } } : row)),
   )
-  // A list shows a fleet by the kind of its first car, however many of the others the figure counts.
+  // Every fleet has cars of both kinds.
   const bookings = await server.data<Pick<BookingDB, 'fleetId'>>('bookings')
   await server.setData(
     'bookings',
-    bookings.map((row) => (row.fleetId ? { ...row, evStatus: false } : row)),
+    bookings.map((row, index) => (row.fleetId ? { ...row, evStatus: index % 2 === 0 } : row)),
   )
 })
 

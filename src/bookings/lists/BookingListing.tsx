@@ -6,9 +6,9 @@ import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppFilterButton } from '../../widgets/filters/AppFilterButton'
 import { useFilteredList } from '../../widgets/filters/useFilteredList'
 import layout from '../../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import styles from './BookingListing.module.css'
 import { getBookingsFilters } from './bookingFilters'
 import { type BookingOpening, getBookingListing } from './bookingLists'
@@ -17,14 +17,12 @@ import { showBooking } from './showBooking'
 interface BookingListingProps {
   readonly status: 'SUBMITTED' | 'DRAFT'
   readonly opening: BookingOpening
-  /** What each row is called where they are counted. */
-  readonly counted?: string
   /** Stands above the search box and scrolls with it. */
   readonly children?: ReactNode
 }
 
 /** The bookings that were sent, or those that are not finished. */
-export function BookingListing({ status, opening, counted, children }: BookingListingProps) {
+export function BookingListing({ status, opening, children }: BookingListingProps) {
   const { list, search, openFilters } = useFilteredList({
     makeList: (wanted) => getBookingListing(status, wanted, opening),
     title: 'Booking Submitted',
@@ -46,15 +44,21 @@ export function BookingListing({ status, opening, counted, children }: BookingLi
           <div className={layout.listHeader}>
             {children}
             <div className={styles.search}>
-              <SearchToolbar controller={search} placeholder="Search Name/Booking No" />
-              {!counted && <AppFilterButton onPress={openFilters} />}
+              <SearchToolbar
+                controller={search}
+                placeholder={opening.adviser ? 'Search for Contact Name' : 'Search Name/Booking No'}
+              />
+              {!opening.adviser && <AppFilterButton onPress={openFilters} />}
             </div>
-            {counted && <AppListHead bloc={list} title={counted} onFilter={openFilters} />}
+            {opening.adviser && <AppListHead bloc={list} title="card" onFilter={openFilters} />}
           </div>
         }
         fixedLastItem={<AppListShownAllIndicator />}
         placeHolder={
-          <AppEmptyPlaceholder text={status === 'DRAFT' ? 'No drafts to display' : 'No bookings to display'} />
+          <ServerListPlaceholder
+            bloc={list}
+            text={status === 'DRAFT' ? 'No drafts to display' : 'No bookings to display'}
+          />
         }
         onItemClick={showBooking}
       />

@@ -8,9 +8,9 @@ import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { CustomDropdown } from '../../widgets/filters/CustomDropdown'
 import { type FilteredSearch, useFilteredList } from '../../widgets/filters/useFilteredList'
 import layout from '../../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { getContactsFilter } from './getContactsFilter'
 
 interface ContactListingProps<Bean extends QELListBean> {
@@ -62,7 +62,7 @@ export function ContactListing<Bean extends QELListBean>(props: ContactListingPr
           </div>
         }
         fixedLastItem={<AppListShownAllIndicator />}
-        placeHolder={<AppEmptyPlaceholder text="No contacts to display" />}
+        placeHolder={<ServerListPlaceholder bloc={list} text="No contacts to display" />}
         onItemClick={onOpen}
       />
     </div>

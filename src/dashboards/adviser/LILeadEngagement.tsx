@@ -8,10 +8,11 @@ import { AppCustomerFacts } from '../../widgets/cards/AppCustomerSummary'
 import layout from '../../widgets/layout.module.css'
 import styles from './AdviserCard.module.css'
 import type { AssignedLeadBean } from './adviserContacts'
+import { factsOf } from './factsOf'
 
 /** A lead that an adviser was given. Until it is won, another one can get it. */
 export function LILeadEngagement({ bean: { contact, adviserName } }: QELListItemProps<AssignedLeadBean>) {
-  const { id, name, interestedModel, location, typeOfPurchase, assignedDate, convertedDate } = contact
+  const { id, name, assignedDate, convertedDate } = contact
   const reassign = async () => {
     const isAssigned = await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [id] })
     if (isAssigned) await SyncBloc.syncLeadCustomers()
@@ -19,13 +20,7 @@ export function LILeadEngagement({ bean: { contact, adviserName } }: QELListItem
   return (
     <article className={`${layout.card} ${styles.card}`} aria-label={name}>
       <ContactSummary contact={contact} name={name}>
-        <AppCustomerFacts
-          rows={[
-            ['Model Interested:', interestedModel],
-            ['Location:', location.toUpperCase()],
-            ['Type of Purchase:', typeOfPurchase],
-          ]}
-        />
+        <AppCustomerFacts rows={factsOf(contact)} />
       </ContactSummary>
       <p className={styles.assigned}>
         Assigned to <strong>{adviserName}</strong> -{' '}

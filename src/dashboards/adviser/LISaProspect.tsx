@@ -7,23 +7,19 @@ import { AppCustomerFacts, AppTestDriveMark } from '../../widgets/cards/AppCusto
 import layout from '../../widgets/layout.module.css'
 import styles from './AdviserCard.module.css'
 import type { AssignedProspectBean } from './adviserContacts'
+import { factsOf } from './factsOf'
 import { ProspectActions } from './ProspectActions'
 
 /** An adviser's prospect at a glance. A tap opens it, the buttons below act at once. */
 export function LISaProspect({ bean: { contact }, onItemClick }: QELListItemProps<AssignedProspectBean>) {
-  const { name, createdOn, interestedModel, location, typeOfPurchase, testDrivePref, testDriveStatus } = contact
+  const { name, createdOn, testDrivePref, testDriveStatus } = contact
   return (
     <article className={`${layout.card} ${styles.card}`} aria-label={name}>
       <QELButton className={styles.contact} scaleFactor={0.2} onPress={() => onItemClick()}>
         <ContactSummary contact={contact} name={name.toUpperCase()} mark={testDrivePref && <AppTestDriveMark />}>
           <span className={styles.created}>Created on {dateToString(createdOn, 'dd MMM yyyy') ?? '-'}</span>
           <AppCustomerFacts
-            rows={[
-              ['Model Interested:', interestedModel],
-              ['Location:', location.toUpperCase()],
-              ['Type of Purchase:', typeOfPurchase],
-              ...(testDrivePref ? [['Test Drive Status:', testDriveStatus] as const] : []),
-            ]}
+            rows={[...factsOf(contact), ...(testDrivePref ? [['Test Drive Status:', testDriveStatus] as const] : [])]}
           />
         </ContactSummary>
       </QELButton>

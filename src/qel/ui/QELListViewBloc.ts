@@ -7,6 +7,8 @@ import type { QELListBean } from './QELListItemRepository'
 export type QELListLoad = 'LOADING' | 'REFRESHING' | 'RENEWING'
 export type QELListLoader<Bean> = (load: QELListLoad) => Promise<ListResult<Bean>>
 
+const PLEASE_TRY_AGAIN = 'Please try again'
+
 /** The records of one list on a screen, with what is checked and shown around them. */
 export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
   items: readonly Bean[] = []
@@ -14,6 +16,8 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
   running: 'LOADING' | 'REFRESHING' | null = null
   /** Whether a first load has ended, however it ended. */
   loaded = false
+  /** Why the newest load failed; null when it did not. */
+  failure: string | null = null
   /** What rows have checked, by their own keys, such as the record's id. */
   readonly checkedMap = observable.map<string, unknown>({}, { deep: false })
   /** What a load tells beside its records, such as their number under "size". */
@@ -31,6 +35,7 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
       items: observableRef,
       running: observable,
       loaded: observable,
+      failure: observable,
       clear: action,
       fill: action,
       show: action,
@@ -98,9 +103,10 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     }
   }
 
-  private show({ data, success, updateConfigMap }: ListResult<Bean>): void {
+  private show({ data, success, message, updateConfigMap }: ListResult<Bean>): void {
     this.running = null
     this.loaded = true
+    this.failure = success ? null : message || PLEASE_TRY_AGAIN
     updateConfigMap?.(this.configMap)
     if (!success && data.length === 0) return
     if (this.items.length === 0) this.fill(data)

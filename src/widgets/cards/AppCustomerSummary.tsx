@@ -32,7 +32,7 @@ export function AppCustomerSummary({ badge, badgeColor, name, mark, children }: 
 }
 
 /** Facts by their labels. */
-export function AppCustomerFacts({ rows }: { rows: readonly (readonly [label: string, value: string | null])[] }) {
+export function AppCustomerFacts({ rows }: { rows: readonly (readonly [label: string, value: ReactNode])[] }) {
   return rows.map(([label, value]) => (
     <span key={label} className={styles.info}>
       <span className={styles.label}>{label}</span>

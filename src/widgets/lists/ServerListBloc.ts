@@ -1,10 +1,6 @@
-import type { DataResult } from '../../qel/core/DataResult'
-import { errorText, logQEL } from '../../qel/core/logQEL'
+import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
-
-const FAILURE = 'failure'
-const PLEASE_TRY_AGAIN = 'Please try again'
 
 interface Source<Bean> {
   /** Asks the server for all rows. */
@@ -22,20 +18,10 @@ export class ServerListBloc<Bean extends QELListBean> extends QELListViewBloc<Be
 
   constructor(source: Source<Bean>) {
     super(async () => {
-      const failure = await this.askServer()
-      return {
-        data: source.choose(this.rows),
-        success: failure === null,
-        message: failure ?? '',
-        updateConfigMap: (config) => config.set(FAILURE, failure),
-      }
+      const { success, message } = await this.askServer()
+      return { data: source.choose(this.rows), success, message: message ?? '' }
     })
     this.source = source
-  }
-
-  /** Why the newest load failed; null when it did not. */
-  get failure(): string | null {
-    return (this.configMap.get(FAILURE) as string | undefined) ?? null
   }
 
   /** Searches and filters the rows at hand anew. */
@@ -43,16 +29,11 @@ export class ServerListBloc<Bean extends QELListBean> extends QELListViewBloc<Be
     this.fill(this.source.choose(this.rows))
   }
 
-  private async askServer(): Promise<string | null> {
+  private async askServer(): Promise<DataResult> {
     const call = ++this.newestCall
-    try {
-      const { success, message, data } = await this.source.load()
-      if (!success || !data) return message || PLEASE_TRY_AGAIN
-      if (call === this.newestCall) this.rows = data
-      return null
-    } catch (error) {
-      logQEL('ServerListBloc', `A list could not be loaded : ${errorText(error)}`)
-      return PLEASE_TRY_AGAIN
-    }
+    const { success, message, data } = await this.source.load()
+    if (!success || !data) return failed(message)
+    if (call === this.newestCall) this.rows = data
+    return succeeded()
   }
 }
