@@ -71,11 +71,6 @@ export function isOtherIndustry({ compIndustry }: BookingBean): boolean {
   return match(compIndustry?.title, 'others (please specify)')
 }
 
-/** Whether it waits for the manager or for the customer's signature. */
-export function isPending({ bookingStatus }: BookingBean): boolean {
-  return bookingStatus === BookingStatus.TULM_PENDING_APPROVAL || bookingStatus === BookingStatus.TULM_PENDING_SIGNATURE
-}
-
 /** Whether the customer has yet to sign on a device of their own, so that it can still be changed. */
 export function canEditPendingSignature({ bookingStatus, isDigitalSign }: BookingBean): boolean {
   return isDigitalSign && bookingStatus === BookingStatus.TULM_PENDING_SIGNATURE

@@ -84,10 +84,6 @@ export function getPaymentMethods(): AppDropdownSelectionBean<PaymentMethod>[] {
   return ALL_PAYMENT_METHODS.filter(({ payload }) => payload === PaymentMethod.CASH || hasIPayInfo())
 }
 
-export function getNewBookingSelections(): AppDropdownSelectionBean[] {
-  return [entry('normal', 'Normal'), entry('fleet', 'Fleet')]
-}
-
 /** Last year, this year and the next. */
 export function getPreferredExciseYear(): AppDropdownSelectionBean[] {
   const thisYear = new Date().getFullYear()

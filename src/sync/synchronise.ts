@@ -21,7 +21,7 @@ const ROWS_AT_ONCE = 250
 type Row = any
 
 /** Where a list of an answer goes. Fields that record and table have in common need no conversion. */
-export interface Filling<R = Row> {
+interface Filling<R = Row> {
   readonly table: AnyTable
   readonly convert?: (record: R) => Row
   /** What tells rows apart in a table that has no key of its own. */

@@ -1,7 +1,6 @@
 import type { Profile } from '../api/User'
 import { readRows } from '../db/readRows'
 import { SyncServiceDB } from '../db/SyncServiceDB'
-import type { DealerBean } from '../model/DealerBean'
 import type { SABean } from '../model/SABean'
 import { match } from '../qel/core/QELStringUtil'
 import type { AdviserOfFigure } from '../screens'
@@ -54,10 +53,4 @@ interface Person {
 
 function adviserOf({ userId, profileId, profile }: Person): SABean {
   return { kind: 'SABean', id: userId, userId: null, profileId, saleAdvisorName: profile?.name ?? null }
-}
-
-/** The dealer of the signed-in user. */
-export async function getSelfDealer(): Promise<DealerBean | null> {
-  const user = await getLoggedInProfile()
-  return user && { name: user.dealerName, referenceId: user.dealerCode, designation: null }
 }

@@ -16,14 +16,10 @@ export async function getRefDealerList(): Promise<DashboardEvFilterBean[]> {
   return isHQ08() ? dealers : dealers.filter(({ value }) => isSame(value, getQuickProfile()?.dealerCode))
 }
 
-export async function getRefDealerBeanByDealerCode(code: string | null): Promise<DashboardEvFilterBean | null> {
-  return code?.trim() ? findRefDealer(await readRows(SyncServiceDB.getDealerList()), code) : null
-}
-
 /** The dealer that a booking names. One whom the device does not know stays by the code. */
-export function findRefDealer(dealers: readonly DealerDB[], code: string | null): DashboardEvFilterBean | null {
+export async function getRefDealerBeanByDealerCode(code: string | null): Promise<DashboardEvFilterBean | null> {
   if (!code?.trim()) return null
-  const known = dealers.find(({ subDealerCode }) => isSame(subDealerCode, code))
+  const known = (await readRows(SyncServiceDB.getDealerList())).find(({ subDealerCode }) => isSame(subDealerCode, code))
   return known ? refDealerOf(known) : { label: code, value: code }
 }
 

@@ -7,6 +7,7 @@ import type { BookingFilterStatus } from '../../model/BookingFilterStatus'
 import { BookingStatus } from '../../model/BookingStatus'
 import { passesEvFilter, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
 import { isOfMonth } from '../../model/DashboardMonthBean'
+import { isFound } from '../../model/isFound'
 import { passesFilters } from '../../model/listFilters'
 import { plainNric } from '../../model/plainNric'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
@@ -36,14 +37,7 @@ export function getBookingListing(
 ): BookingList {
   return new SyncedListBloc({
     ...(status === 'DRAFT' ? drafts : submitted({ ...opening, evFilter: opening.evFilter ?? WITHOUT_EV })),
-    choose: (bookings) => {
-      const keyword = search.keyword?.trim().toLowerCase() ?? ''
-      const filters = search.filterValue ?? []
-      const found = bookings.filter(
-        (booking) => isFound(booking, keyword) && passesFilters(booking, filters, bookingFilterTests),
-      )
-      return groupBookings(found)
-    },
+    choose: (bookings) => groupBookings(bookings.filter((booking) => isSought(booking, search))),
   })
 }
 
@@ -89,8 +83,13 @@ function belongsTo({ month, year, registeredOnly, evFilter }: BookingOpening, ro
   return isOfMonth(registeredOnly ? row.registrationDate : row.bookingDate, month, year)
 }
 
-function isFound({ callingName, displayName, bookingNo }: ListedBooking, keyword: string): boolean {
-  return [callingName, displayName, bookingNo].some((text) => text?.toLowerCase().includes(keyword))
+/** Whether the search box and the filter panel let a booking pass. */
+function isSought(booking: ListedBooking, search: SearchKeywordBean<AppFilterBean[]>): boolean {
+  const { callingName, displayName, bookingNo } = booking
+  return (
+    isFound(search, callingName, displayName, bookingNo) &&
+    passesFilters(booking, search.filterValue ?? [], bookingFilterTests)
+  )
 }
 
 /** What a contact has booked, the newest first. */

@@ -10,7 +10,7 @@ import { showSelectImage } from '../../widgets/pictures/SelectImageDialog'
 import { EmptySide, IdentityCardSide } from './IdentityCardSide'
 import styles from './showIdentityCardDialog.module.css'
 
-export interface IdentityCard {
+interface IdentityCard {
   readonly front: AppImageBean | null
   readonly back: AppImageBean | null
 }

@@ -1,8 +1,9 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
 import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import { isFound } from '../../model/isFound'
+import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
-import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { isCSM } from '../../user/UserBloc'
@@ -12,6 +13,7 @@ import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { ListSheet, showListSheet } from '../../widgets/pickers/ListSheet'
 import { synchroniseContacts } from '../synchroniseContacts'
 import type { UserContactBean } from '../UserContactBean'
@@ -34,17 +36,12 @@ export function showContactListing(): Promise<UserContactBean | null> {
 
 function ContactListingDialog({ close }: { close: (contact: UserContactBean | null) => void }) {
   const [tab, selectTab] = useState(0)
-  const [{ lists, search }] = useState(() => {
-    let keyword = ''
+  const { list: all, search } = useSearchedList((wanted) => {
     const categories: readonly Category[] = isCSM() ? TABS.map(({ category }) => category) : ['INDIVIDUAL']
-    const lists = categories.map((category) => getUserContactListingByCategory(category, () => keyword))
-    const search = new QELSearchTextController((text) => {
-      keyword = text
-      for (const list of lists) list.chooseAgain()
-    })
-    return { lists, search }
+    const lists = categories.map((category) => getUserContactListingByCategory(category, wanted))
+    return { lists, chooseAgain: () => lists.forEach((list) => void list.chooseAgain()) }
   })
-  const pages = lists.map((list, index) => <ListingContact key={TITLES[index]} list={list} onPick={close} />)
+  const pages = all.lists.map((list, index) => <ListingContact key={TITLES[index]} list={list} onPick={close} />)
   return (
     <ListSheet
       head={<SearchToolbar controller={search} placeholder="Search" />}
@@ -68,14 +65,14 @@ function ContactListingDialog({ close }: { close: (contact: UserContactBean | nu
   )
 }
 
-function getUserContactListingByCategory(category: Category, keyword: () => string): SyncedListBloc<UserContactBean> {
+function getUserContactListingByCategory(
+  category: Category,
+  search: SearchKeywordBean,
+): SyncedListBloc<UserContactBean> {
   return new SyncedListBloc({
     tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
     read: () => getContactsByCategory(category),
-    choose: (contacts) => {
-      const part = keyword().trim().toLowerCase()
-      return contacts.filter(({ name }) => name.toLowerCase().includes(part))
-    },
+    choose: (contacts) => contacts.filter(({ name }) => isFound(search, name)),
     synchronise: synchroniseContacts,
   })
 }

@@ -1,20 +1,18 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { getAssignedStatusFilters, getUnassignedStatusFilters } from '../../masterdata/contactFilters'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
-import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { match } from '../../qel/core/QELStringUtil'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
-import { CustomDropdown } from '../../widgets/filters/CustomDropdown'
+import { AppStatusDropdown } from '../../widgets/filters/AppStatusDropdown'
 import layout from '../../widgets/layout.module.css'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
+import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import styles from './AssignLeadList.module.css'
 import { getLeads, type LeadListType } from './leadLists'
 
@@ -26,17 +24,7 @@ interface AssignLeadListProps {
 /** The leads that nobody has yet, or those that advisers have. */
 export const AssignLeadList = observer(function AssignLeadList({ listType, evFilter }: AssignLeadListProps) {
   const isAssigned = listType === 'assigned'
-  const [{ list, search, showOthers }] = useState(() => {
-    const wanted = new SearchKeywordBean()
-    const list = getLeads(listType, wanted, evFilter)
-    const showOthers = (change: Partial<typeof wanted>) => {
-      Object.assign(wanted, change)
-      list.chooseAgain()
-    }
-    return { list, search: new QELSearchTextController((keyword) => showOthers({ keyword })), showOthers }
-  })
-  const [statuses] = useState(isAssigned ? getAssignedStatusFilters : getUnassignedStatusFilters)
-  const [status, setStatus] = useState(statuses[0] ?? null)
+  const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
   useBusEvent(({ source }) => {
     if (match(source, 'AssignedLead')) list.renew()
   })
@@ -64,14 +52,9 @@ export const AssignLeadList = observer(function AssignLeadList({ listType, evFil
                 Assign Leads
               </AppRedButton>
             )}
-            <CustomDropdown
-              label="Status"
-              list={statuses}
-              value={status}
-              onChange={(entry) => {
-                setStatus(entry)
-                showOthers({ filter: entry.value })
-              }}
+            <AppStatusDropdown
+              getStatuses={isAssigned ? getAssignedStatusFilters : getUnassignedStatusFilters}
+              showOthers={showOthers}
             />
             <AppListHead
               bloc={list}

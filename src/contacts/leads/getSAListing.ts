@@ -1,6 +1,7 @@
 import { SADBEnt } from '../../db/dealers'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { isFound } from '../../model/isFound'
 import type { SABean } from '../../model/SABean'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { compareTexts } from '../../qel/core/compareTexts'
@@ -21,14 +22,11 @@ export function getSAListing(search: SearchKeywordBean): SyncedListBloc<SABean> 
           saleAdvisorName: profile?.name ?? null,
         }),
       )
-      return advisers.sort((one, other) => compareTexts(searchNameOf(one), searchNameOf(other)))
+      return advisers.sort((one, other) => compareTexts(sortNameOf(one), sortNameOf(other)))
     },
-    choose: (advisers) => {
-      const keyword = search.keyword?.trim().toLowerCase() ?? ''
-      return advisers.filter((adviser) => searchNameOf(adviser).includes(keyword))
-    },
+    choose: (advisers) => advisers.filter(({ saleAdvisorName }) => isFound(search, saleAdvisorName)),
     synchronise: () => SyncBloc.syncSA(),
   })
 }
 
-const searchNameOf = ({ saleAdvisorName }: SABean) => saleAdvisorName?.toLowerCase() ?? ''
+const sortNameOf = ({ saleAdvisorName }: SABean) => saleAdvisorName?.toLowerCase() ?? ''

@@ -3,6 +3,7 @@ import type { LeadCustomerAssign, LeadCustomerAssignResponse } from '../../api/l
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
+import { isFound } from '../../model/isFound'
 import { leadStatusFromString } from '../../model/LeadStatusType'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { compareTexts } from '../../qel/core/compareTexts'
@@ -28,7 +29,7 @@ export function getLeads(
     choose: (leads) =>
       leads.filter(
         ({ lead, assignedTo }) =>
-          isFound(search, [lead.name, lead.fullName, assignedTo]) &&
+          isFound(search, lead.name, lead.fullName, assignedTo) &&
           hasStatus(lead, search.filter) &&
           passesEvFilter(evFilter, lead),
       ),
@@ -42,7 +43,7 @@ export function getCustomerLeads(search: SearchKeywordBean): ServerListBloc<Lead
       read(LeadService.getUnAssignedLeadsList(), (records, models) =>
         records.map((record) => ({ kind: 'LeadCustomerBean', lead: leadOf(record, models) })),
       ),
-    choose: (leads) => leads.filter(({ lead }) => isFound(search, [lead.name, lead.fullName])),
+    choose: (leads) => leads.filter(({ lead }) => isFound(search, lead.name, lead.fullName)),
   })
   list.onLoadComplete = () =>
     untickGone(
@@ -88,11 +89,6 @@ async function read<Bean>(
 }
 
 const firstNameOf = ({ firstName, callingName }: LeadCustomerAssign) => firstName || callingName
-
-function isFound({ keyword }: SearchKeywordBean, names: readonly (string | null)[]): boolean {
-  const wanted = keyword?.trim().toLowerCase() ?? ''
-  return names.some((name) => name?.toLowerCase().includes(wanted))
-}
 
 /** A status has two codes where people read only one. */
 function hasStatus({ status }: ContactDetailBean, choice: string | null): boolean {

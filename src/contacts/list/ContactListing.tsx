@@ -1,11 +1,11 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import type { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
-import { CustomDropdown } from '../../widgets/filters/CustomDropdown'
+import { AppStatusDropdown } from '../../widgets/filters/AppStatusDropdown'
 import { type FilteredSearch, useFilteredList } from '../../widgets/filters/useFilteredList'
 import layout from '../../widgets/layout.module.css'
 import { AppListHead } from '../../widgets/lists/AppListHead'
@@ -29,13 +29,11 @@ interface ContactListingProps<Bean extends QELListBean> {
 /** Contacts with their search, status and filters. */
 export function ContactListing<Bean extends QELListBean>(props: ContactListingProps<Bean>) {
   const { label, counted = label, makeList, getStatuses, children, onOpen } = props
-  const { list, search, openFilters, showStatus } = useFilteredList({
+  const { list, search, openFilters, showOthers } = useFilteredList({
     makeList,
     title: 'Contacts',
     getFilters: getContactsFilter,
   })
-  const [statuses] = useState(getStatuses)
-  const [status, setStatus] = useState(statuses[0] ?? null)
   useSyncedList(list)
 
   return (
@@ -49,15 +47,7 @@ export function ContactListing<Bean extends QELListBean>(props: ContactListingPr
           <div className={layout.listHeader}>
             {children}
             <SearchToolbar controller={search} placeholder="Search for Contact Name" />
-            <CustomDropdown
-              label="Status"
-              list={statuses}
-              value={status}
-              onChange={(entry) => {
-                setStatus(entry)
-                showStatus(entry.value)
-              }}
-            />
+            <AppStatusDropdown getStatuses={getStatuses} showOthers={showOthers} />
             <AppListHead bloc={list} title={counted} onFilter={openFilters} />
           </div>
         }

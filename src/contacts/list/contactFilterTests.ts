@@ -1,4 +1,5 @@
 import type { AppFilterBean } from '../../model/AppFilterBean'
+import { isFound } from '../../model/isFound'
 import { createdDateTests, type FilterTests, passesFilters } from '../../model/listFilters'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import type { ContactBean } from './ContactBean'
@@ -20,9 +21,8 @@ const contactFilterTests: FilterTests<ContactBean> = {
 }
 
 /** Whether the search box and the filter panel let a contact pass. */
-export function isSought(contact: ContactBean, { keyword, filterValue }: SearchKeywordBean<AppFilterBean[]>): boolean {
-  const isNamed = contact.name.toLowerCase().includes(keyword?.trim().toLowerCase() ?? '')
-  return isNamed && passesFilters(contact, filterValue ?? [], contactFilterTests)
+export function isSought(contact: ContactBean, search: SearchKeywordBean<AppFilterBean[]>): boolean {
+  return isFound(search, contact.name) && passesFilters(contact, search.filterValue ?? [], contactFilterTests)
 }
 
 /** Records hold a choice by its code or as it reads, in any letter case, and "Not Interested" also in one word. */

@@ -1,7 +1,6 @@
-import { useState } from 'react'
 import type { AppFilterBean } from '../../model/AppFilterBean'
-import { SearchKeywordBean } from '../../model/SearchKeywordBean'
-import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
+import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { useSearchedList } from '../lists/useSearchedList'
 import { showAppFilterDialog } from './AppFilterDialog'
 
 export type FilteredSearch = SearchKeywordBean<AppFilterBean[]>
@@ -14,27 +13,19 @@ interface FilteredList<List> {
   readonly getFilters: () => Promise<AppFilterBean[]>
 }
 
-/** A list with its search box, its filter panel and the status that can be chosen above it. */
+/** A searched list with a filter panel. */
 export function useFilteredList<List extends { chooseAgain(): void }>(props: FilteredList<List>) {
-  const [filtered] = useState(() => {
-    const { makeList, title, getFilters } = props
-    const wanted: FilteredSearch = new SearchKeywordBean()
-    const list = makeList(wanted)
-    const showOthers = (change: Partial<FilteredSearch>) => {
-      Object.assign(wanted, change)
-      list.chooseAgain()
-    }
-    const openFilters = async () => {
-      wanted.filterValue ??= await getFilters()
-      showAppFilterDialog({
-        title,
-        filters: wanted.filterValue,
-        onDone: (filterValue) => showOthers({ filterValue }),
-        onReset: async () => showOthers({ filterValue: await getFilters() }),
-      })
-    }
-    const search = new QELSearchTextController((keyword) => showOthers({ keyword }))
-    return { list, search, openFilters, showStatus: (filter: string | null) => showOthers({ filter }) }
-  })
-  return filtered
+  const { makeList, title, getFilters } = props
+  const { wanted, ...searched } = useSearchedList(makeList)
+  const { showOthers } = searched
+  const openFilters = async () => {
+    wanted.filterValue ??= await getFilters()
+    showAppFilterDialog({
+      title,
+      filters: wanted.filterValue,
+      onDone: (filterValue) => showOthers({ filterValue }),
+      onReset: async () => showOthers({ filterValue: await getFilters() }),
+    })
+  }
+  return { ...searched, openFilters }
 }

@@ -1,15 +1,14 @@
 import { useState } from 'react'
 import { LeadCustomerDBEnt } from '../../db/contacts'
-import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import { AppFilterBean } from '../../model/AppFilterBean'
+import { entry } from '../../model/entry'
+import { isFound } from '../../model/isFound'
 import { LeadStatusType } from '../../model/LeadStatusType'
-import { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { choiceFilter, type FilterTests, passesFilters } from '../../model/listFilters'
 import { succeeded } from '../../qel/core/DataResult'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELButton } from '../../qel/ui/QELButton'
 import { listItem, type QELListItemProps, QELListItemRepository } from '../../qel/ui/QELListItemRepository'
 import { QELScreen } from '../../qel/ui/QELScreen'
-import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { AppSwipePages } from '../bars/AppSwipePages'
@@ -17,7 +16,7 @@ import { AppTabBar } from '../bars/AppTabBar'
 import { BackToolbar } from '../bars/BackToolbar'
 import { SearchToolbar } from '../bars/SearchToolbar'
 import { overlay, toast } from '../dialogs/ViewBloc'
-import { showAppFilterDialog } from '../filters/AppFilterDialog'
+import { type FilteredSearch, useFilteredList } from '../filters/useFilteredList'
 import { LeadStatusIcon } from '../icons/LeadStatusIcon'
 import layout from '../layout.module.css'
 import { AppEmptyPlaceholder } from './AppEmptyPlaceholder'
@@ -47,34 +46,21 @@ export function ListScreen() {
 }
 
 function Leads({ title, isAssigned }: { title: string; isAssigned: boolean }) {
-  const [{ bloc, search, openFilters }] = useState(() => {
-    const wanted = new SearchKeywordBean<AppFilterBean[]>({ filterValue: newFilters() })
-    const bloc = getLeads(isAssigned, wanted)
-    const showOthers = (change: Partial<typeof wanted>) => {
-      Object.assign(wanted, change)
-      bloc.chooseAgain()
-    }
-    const search = new QELSearchTextController((keyword) => showOthers({ keyword }))
-    const openFilters = () => {
-      showAppFilterDialog({
-        title: 'Leads',
-        filters: wanted.filterValue ?? [],
-        onDone: (filterValue) => showOthers({ filterValue }),
-        onReset: () => showOthers({ filterValue: newFilters() }),
-      })
-    }
-    return { bloc, search, openFilters }
+  const { list, search, openFilters } = useFilteredList({
+    makeList: (wanted) => getLeads(isAssigned, wanted),
+    title: 'Leads',
+    getFilters: getLeadFilters,
   })
-  useSyncedList(bloc)
+  useSyncedList(list)
   return (
     <QELAnimatedHeaderList
-      bloc={bloc}
+      bloc={list}
       label={title}
       swipeRefresh
       header={
         <div className={layout.listHeader}>
           <SearchToolbar controller={search} placeholder="Search for Client Name" />
-          <AppListHead bloc={bloc} title="Leads" onFilter={openFilters} />
+          <AppListHead bloc={list} title="Leads" onFilter={openFilters} />
         </div>
       }
       fixedLastItem={<AppListShownAllIndicator />}
@@ -117,30 +103,26 @@ const NAMES = [
   'Lim Jia Hui',
 ]
 
-function newFilters(): AppFilterBean[] {
-  const options = ['All', ...STATUSES.map(({ display }) => display)].map(
-    (label) => new AppDropdownSelectionBean({ label, value: label }),
-  )
-  return [
-    new AppFilterBean({ code: 'byStatus', title: 'By Status', selectedTitle: 'All', selectedValue: 'All', options }),
-  ]
+const getLeadFilters = async () => [
+  choiceFilter('byStatus', 'By Status', [entry('all', 'All'), ...STATUSES.map(({ display }) => entry(display))]),
+]
+
+const leadFilterTests: FilterTests<SampleLeadBean> = {
+  byStatus: ({ status }, { selectedValue }) => status.display === selectedValue,
 }
 
 /** Stands in a bloc, which reads the leads from the device's table. */
-function getLeads(isAssigned: boolean, wanted: SearchKeywordBean<AppFilterBean[]>) {
+function getLeads(isAssigned: boolean, search: FilteredSearch) {
   return new SyncedListBloc({
     tables: [LeadCustomerDBEnt],
     read: async () => {
       const leads = NAMES.map((name, index) => new SampleLeadBean(name, STATUSES[index % 3] ?? LeadStatusType.HOT))
       return leads.slice(isAssigned ? 3 : 0)
     },
-    choose: (leads) => {
-      const status = wanted.filterValue?.[0]?.selectedValue
-      const keyword = wanted.keyword?.toLowerCase() ?? ''
-      return leads
-        .filter((lead) => lead.name.toLowerCase().includes(keyword))
-        .filter((lead) => status === 'All' || lead.status.display === status)
-    },
+    choose: (leads) =>
+      leads.filter(
+        (lead) => isFound(search, lead.name) && passesFilters(lead, search.filterValue ?? [], leadFilterTests),
+      ),
     synchronise: async () => succeeded(),
   })
 }

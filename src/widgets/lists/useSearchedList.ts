@@ -7,16 +7,18 @@ interface SearchedList {
   chooseAgain(): void
 }
 
-/** A list with the controller of the search box that searches it. */
-export function useSearchedList<List extends SearchedList>(makeList: (search: SearchKeywordBean) => List) {
+/** A list with the controller of the search box that searches it. `showOthers` changes what else it is asked for. */
+export function useSearchedList<List extends SearchedList, Filters = unknown>(
+  makeList: (wanted: SearchKeywordBean<Filters>) => List,
+) {
   const [searched] = useState(() => {
-    const wanted = new SearchKeywordBean()
+    const wanted = new SearchKeywordBean<Filters>()
     const list = makeList(wanted)
-    const search = new QELSearchTextController((keyword) => {
-      wanted.keyword = keyword
+    const showOthers = (change: Partial<SearchKeywordBean<Filters>>) => {
+      Object.assign(wanted, change)
       list.chooseAgain()
-    })
-    return { list, search }
+    }
+    return { list, wanted, showOthers, search: new QELSearchTextController((keyword) => showOthers({ keyword })) }
   })
   return searched
 }
