@@ -1,13 +1,12 @@
-import { type ReactNode, useEffect, useState } from 'react'
-import type { DataResult } from '../qel/core/DataResult'
-import { errorText } from '../qel/core/logQEL'
-import { QELNavigator } from '../qel/ui/QELNavigator'
+import { type ReactNode, useState } from 'react'
+import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { QELScreen } from '../qel/ui/QELScreen'
 import { AppBottomNavigationBarSingleButton } from '../widgets/bars/AppBottomNavigationBarSingleButton'
 import { BackToolbar } from '../widgets/bars/BackToolbar'
-import { overlay, toast } from '../widgets/dialogs/ViewBloc'
+import { overlay } from '../widgets/dialogs/ViewBloc'
 import { AppForm } from '../widgets/fields/AppForm'
 import { AppFormCheck } from '../widgets/fields/AppFormCheck'
+import { useFormRecord } from '../widgets/fields/useFormRecord'
 import layout from '../widgets/layout.module.css'
 import { type ProspectBean, sendProspect } from './sendProspect'
 
@@ -28,23 +27,12 @@ interface ProspectFormProps<Bean> {
 /** The screen around the fields of a contact, from opening it to leaving it for the contact's page. */
 export function ProspectForm<Bean extends ProspectBean>(props: ProspectFormProps<Bean>) {
   const { screenCode, title, leadId, makeNew, read, isComplete, save, children } = props
-  const [bean, setBean] = useState(() => (leadId === undefined ? makeNew() : null))
   const [check] = useState(() => new AppFormCheck())
-
-  useEffect(() => {
-    if (leadId === undefined) return
-    let isLeft = false
-    const open = (opened: Bean | null, problem = 'Contact not found') => {
-      if (isLeft) return
-      if (opened) return setBean(opened)
-      QELNavigator.pop()
-      toast(problem)
-    }
-    read(leadId).then(open, (error) => open(null, errorText(error)))
-    return () => {
-      isLeft = true
-    }
-  }, [read, leadId])
+  const readStored = async () => {
+    const stored = leadId === undefined ? null : await read(leadId)
+    return stored ? succeeded(stored) : failed('Contact not found')
+  }
+  const bean = useFormRecord(readStored, leadId === undefined ? makeNew : null)
 
   return (
     <QELScreen screenCode={screenCode} overlayStyle={overlay}>

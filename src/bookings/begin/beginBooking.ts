@@ -15,7 +15,7 @@ import { fillBookingWithClient } from './fillBookingWithClient'
 import { getSubmittedBookingDetails } from './getSubmittedBookingDetails'
 import { setDefaults } from './setDefaults'
 
-export interface Begun {
+interface Begun {
   readonly booking: BookingBean
   /** The server has it already: it is changed and sent again. */
   readonly isEdit: boolean

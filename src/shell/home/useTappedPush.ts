@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { showSubmittedBooking } from '../../bookings/lists/showBooking'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { takeOpenedPush } from '../../user/openedPush'
 import { getQuickProfile } from '../../user/UserBloc'
@@ -22,19 +23,15 @@ const SUBJECTS: Record<string, (showReminders: () => void, ...details: string[])
 
 /** Opens what the tapped push is about, over whatever screen is in front: one that has started the app, and all others. */
 export function useTappedPush(showReminders: () => void): void {
-  const isLeft = useRef(false)
+  const isLeft = useIsLeft()
   const open = useEffectEvent(async () => {
     await dialogsGone()
-    if (isLeft.current) return // it stays for the user's next visit
+    if (isLeft()) return // it stays for the user's next visit
     const [subject = '', ...details] = takeOpenedPush()
     if (Object.hasOwn(SUBJECTS, subject)) await SUBJECTS[subject]?.(showReminders, ...details)
   })
   useEffect(() => {
-    isLeft.current = false
     open()
-    return () => {
-      isLeft.current = true
-    }
   }, [])
   useBusEvent(({ code }) => {
     if (Object.hasOwn(SUBJECTS, code)) open()

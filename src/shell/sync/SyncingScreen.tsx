@@ -1,8 +1,9 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import logo from '../../assets/brand/logo.svg'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELScreen } from '../../qel/ui/QELScreen'
+import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { openHome } from '../../session/AuthenticationBloc'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
 import { SyncingBean } from './SyncingBean'
@@ -13,20 +14,17 @@ export const SyncingScreen = observer(function SyncingScreen() {
   const [bean] = useState(() => new SyncingBean())
   const { count, steps, text } = bean
 
+  const isLeft = useIsLeft()
+  const lead = useEffectEvent(async () => {
+    await bean.run()
+    // A notice that keeps the user from working on stays.
+    await dialogStack.top()?.closed
+    // The session may have ended meanwhile, and the next user be at work.
+    if (!isLeft()) openHome()
+  })
   useEffect(() => {
-    let isLeft = false
-    const lead = async () => {
-      await bean.run()
-      // A notice that keeps the user from working on stays.
-      await dialogStack.top()?.closed
-      // The session may have ended meanwhile, and the next user be at work.
-      if (!isLeft) openHome()
-    }
     lead()
-    return () => {
-      isLeft = true
-    }
-  }, [bean])
+  }, [])
 
   return (
     <QELScreen screenCode="Splash" overlayStyle={overlay}>

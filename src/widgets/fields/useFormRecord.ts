@@ -1,0 +1,30 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { type DataResult, failed } from '../../qel/core/DataResult'
+import { errorText } from '../../qel/core/logQEL'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { useIsLeft } from '../../qel/ui/useIsLeft'
+import { toastRefusal } from '../dialogs/ViewBloc'
+
+/**
+ * What a form edits: a new record at once, a stored one as soon as it is read. When that is gone meanwhile, the screen
+ * closes and says so.
+ */
+export function useFormRecord<T extends object>(
+  read: () => Promise<DataResult<T>>,
+  makeNew: (() => T) | null = null,
+): T | null {
+  const [record, setRecord] = useState<T | null>(makeNew)
+  const isLeft = useIsLeft()
+  const open = useEffectEvent(async () => {
+    if (record) return
+    const result = await read().catch((error) => failed(errorText(error)))
+    if (isLeft()) return
+    if (result.data) return setRecord(result.data)
+    QELNavigator.pop()
+    toastRefusal(result)
+  })
+  useEffect(() => {
+    open()
+  }, [])
+  return record
+}
