@@ -1,4 +1,4 @@
-import type { BookingCategory } from '../model/BookingCategory'
+import { type BookingCategory, isCompany } from '../model/BookingCategory'
 import { BookingFlowStep } from '../model/BookingFlowStep'
 import type { BookingType } from '../model/BookingType'
 
@@ -7,11 +7,11 @@ const { BOOKING_DETAILS, INDIVIDUAL_DETAILS, COMPANY_DETAILS, PURCHASER_DETAILS,
 
 /** The steps of the form. A private fleet asks for the buyer and for the company. */
 export function getBookingSteps(type: BookingType, category: BookingCategory | null = null): BookingFlowStep[] {
-  const isCompany = category === 'COMPANY' || category === 'GOVERNMENT'
+  const isPerson = !isCompany(category)
   return [
     BOOKING_DETAILS,
-    ...(isCompany ? [] : [INDIVIDUAL_DETAILS]),
-    ...(isCompany || type === 'FLEET' ? [COMPANY_DETAILS, PURCHASER_DETAILS] : []),
+    ...(isPerson ? [INDIVIDUAL_DETAILS] : []),
+    ...(isPerson && type === 'NORMAL' ? [] : [COMPANY_DETAILS, PURCHASER_DETAILS]),
     VEHICLE_DETAILS,
     SUMMARY_DETAILS,
   ]

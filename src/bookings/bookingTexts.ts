@@ -1,4 +1,5 @@
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import { isCompany } from '../model/BookingCategory'
 import { BookingStatus } from '../model/BookingStatus'
 import type { ContactNumberBean } from '../model/ContactNumberBean'
 import { match, splitByComma } from '../qel/core/QELStringUtil'
@@ -44,12 +45,14 @@ export function estimatedDeliveryInfo({ estimatedDeliveryMonth, estimatedDeliver
   return `${estimatedDeliveryMonth?.title ?? 'No estimated delivery'} ${estimatedDeliveryDay?.title ?? ''}`
 }
 
-type Buyer = Pick<BookingBean, 'category' | 'compName' | 'firstName' | 'lastName'>
+interface Buyer extends Pick<BookingBean, 'compName' | 'firstName' | 'lastName'> {
+  readonly category: { readonly value: string | null } | null
+}
 
 /** Who buys, as lists name it. */
 export function getBookingDisplayName({ category, compName, firstName, lastName }: Buyer): string {
-  const isCompany = match(category?.value, 'company') || match(category?.value, 'government')
-  return (isCompany ? compName : splitByComma([firstName, lastName], ' '))?.toUpperCase() || '-'
+  const name = isCompany(category?.value) ? compName : splitByComma([firstName, lastName], ' ')
+  return name?.toUpperCase() || '-'
 }
 
 /** The dealer's system gives the number, once the approved booking has its letter there. */

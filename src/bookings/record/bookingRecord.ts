@@ -1,5 +1,5 @@
 import { type BookingDB, type BookingDraftDB, type DraftVehicle, DraftVehicleEnt } from '../../db/bookings'
-import { match } from '../../qel/core/QELStringUtil'
+import { isCompany } from '../../model/BookingCategory'
 
 /** A booking, or a car of a fleet, as drafts keep it. */
 export type BookingRecord = DraftVehicle
@@ -8,17 +8,12 @@ export function isDraft(row: BookingDB | BookingDraftDB): row is BookingDraftDB 
   return 'vehicles' in row
 }
 
-/** The server has one address: where the company is or, without one, where the buyer lives. */
-export function isOfCompany({ category }: Partial<BookingRecord>): boolean {
-  return match(category, 'COMPANY') || match(category, 'GOVERNMENT')
-}
-
-/** A stored row with the company's address in columns of its own. */
+/** A stored row with the company's address in columns of its own. The server has one address, of whoever buys. */
 export function toBookingRecord(row: BookingDB | BookingRecord): BookingRecord {
   if ('previousBookingStep' in row) return row
   const { postcode, cityCode, state } = row
   const country = row.country || 'Malaysia'
-  const address = isOfCompany(row)
+  const address = isCompany(row.category)
     ? { ...NO_ADDRESS, compPostcode: postcode, compCityCode: cityCode, compState: state, compCountry: country }
     : { country }
   return DraftVehicleEnt.newInstance({ ...row, ...address })

@@ -4,11 +4,11 @@ import {
   type NormalBookingRequest,
   NormalBookingRequestEnt,
 } from '../../api/NormalBookingRequest'
+import { isCompany } from '../../model/BookingCategory'
 import { BookingStatus } from '../../model/BookingStatus'
 import { match } from '../../qel/core/QELStringUtil'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import type { BookingBean } from '../BookingBean'
-import { isOfCompany } from './bookingRecord'
 import { bookingIdOf, writeVehicle } from './bookingVehicle'
 import { writeBooking } from './writeBooking'
 
@@ -61,7 +61,7 @@ async function writeSale(booking: BookingBean): Promise<Sale> {
   const now = new Date()
   return {
     ...record,
-    ...(isOfCompany(record) && {
+    ...(isCompany(record.category) && {
       postcode: compPostcode,
       cityCode: compCityCode,
       state: compState,

@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx'
+import { isCompany } from '../../model/BookingCategory'
 import type { PriceCategory } from '../../model/PriceCategory'
 import { contains } from '../../qel/core/QELStringUtil'
 import type { CarModelBean } from '../models/CarModelBean'
@@ -9,8 +10,7 @@ import type { VehicleBean } from './VehicleBean'
 
 /** Which charges of a price row a buyer pays. Without a sale, those of a person. */
 export function getPriceCategoryForBooking(terms: SaleTerms | null): PriceCategory {
-  const buyer = terms?.category?.payload
-  if (buyer === 'COMPANY' || buyer === 'GOVERNMENT') return 'COMPANY'
+  if (isCompany(terms?.category?.payload)) return 'COMPANY'
   const owner = terms?.jpjOwnerCategory?.title.toLowerCase()
   const has = (...words: string[]) => words.some((word) => contains(owner, word))
   const isForeigner = has('bukan') && has('w/negara', 'warganegara') && has("m'sia", 'malaysia')
