@@ -9,7 +9,6 @@ import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/d
 import { getBookingListing } from '../../src/bookings/lists/bookingLists'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
 import { bookingIdOf } from '../../src/bookings/record/bookingVehicle'
-import { readBooking, readFleet } from '../../src/bookings/record/readBooking'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { getPaymentMethods } from '../../src/masterdata/saleLists'
 import { AppDropdownSelectionBean } from '../../src/model/AppDropdownSelectionBean'
@@ -51,12 +50,6 @@ async function send(...bookings: BookingBean[]) {
     await SyncBloc.syncNormalBooking({ newBookings: await Promise.all(others) }),
   ]
   expect(results).toMatchObject([{ success: true }, { success: true }])
-}
-
-/** A submitted booking as the device has it. */
-async function read(id: string, isFleet: boolean): Promise<BookingBean | null> {
-  const rows = (await SyncServiceDB.getBookingById(id, isFleet)) ?? []
-  return isFleet ? readFleet(rows) : rows[0] ? readBooking(rows[0]) : null
 }
 
 /** What follows from the rest, or from who looks and when. */
@@ -124,7 +117,7 @@ test('another device has all that the server knows of a booking', async () => {
   await signIn(MANAGER)
   for (const [turn, booking] of bookings.entries()) {
     const { isFleet, fleetId, bookingId } = booking
-    const submitted = await read((isFleet && fleetId) || bookingId, isFleet)
+    const submitted = await getSubmittedBookingDetails((isFleet && fleetId) || bookingId, isFleet)
     expect(said(submitted), `turn ${turn}`).toEqual(knownOf(booking))
     expect(submitted).toMatchObject({ salesPersonId: ADVISER, salesManagerId: MANAGER })
   }
@@ -178,7 +171,7 @@ test('every booking that is read and sent again untouched stays as it was', asyn
   const rows = (await SyncServiceDB.getBookingList())?.filter(isBooked) ?? []
   expect(rows.length).toBeGreaterThan(200)
   const ids = new Map(rows.map(({ fleetId, bookingId }) => [fleetId ?? bookingId ?? '', fleetId !== null]))
-  const bookings = await Promise.all([...ids].map(([id, isFleet]) => read(id, isFleet)))
+  const bookings = await Promise.all([...ids].map(([id, isFleet]) => getSubmittedBookingDetails(id, isFleet)))
   await send(...bookings.filter((booking) => booking !== null))
 
   const after = (await server.data<Fields>('bookings')).filter(isBooked)
@@ -235,7 +228,7 @@ async function readStored(changes: Fields, user = ADVISER): Promise<BookingBean 
   const [row] = (await server.data<Fields>('bookings')).filter(({ fleetId }) => fleetId === null)
   await server.setData('bookings', [{ ...row, bookingId: 'odd', salesPersonId: user, ...changes }])
   await signIn(user)
-  return read('odd', false)
+  return getSubmittedBookingDetails('odd', false)
 }
 
 test('what no list or catalogue knows any more is kept, and sent as it was', async () => {

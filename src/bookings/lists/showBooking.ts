@@ -1,9 +1,9 @@
-import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { BookingStatus } from '../../model/BookingStatus'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { toast } from '../../widgets/dialogs/ViewBloc'
+import { getBookingRows } from '../bookingRows'
 import { showPreBooking } from '../preBookings/showPreBooking'
 import type { ListedBooking } from './ListedBooking'
 
@@ -22,7 +22,7 @@ export async function showBooking({ bookingId, fleetId, bookingType, bookingStat
 /** Opens the page of a booking, unless it is gone. What was decided there comes to all lists with the server's rows. */
 export async function showSubmittedBooking(booking: Screens['SubmittedBooking']): Promise<void> {
   const isFleet = 'fleetId' in booking
-  const rows = await SyncServiceDB.getBookingById(isFleet ? booking.fleetId : booking.bookingId, isFleet)
-  if (!rows?.some(({ status }) => status === '1')) return toast('Booking not found')
+  const rows = await getBookingRows(isFleet ? booking.fleetId : booking.bookingId, isFleet)
+  if (rows.length === 0) return toast('Booking not found')
   if (await QELNavigator.pushForResult('SubmittedBooking', booking)) SyncBloc.syncNormalBooking()
 }

@@ -26,8 +26,7 @@ export function readBooking(row: BookingDB | BookingDraftDB): Promise<BookingBea
 }
 
 /** A submitted fleet with all its cars, each of which has a row; null when none is left. */
-export async function readFleet(rows: readonly BookingDB[]): Promise<BookingBean | null> {
-  const cars = rows.filter(({ status }) => status !== '0')
+export async function readFleet(cars: readonly BookingDB[]): Promise<BookingBean | null> {
   const [first] = cars
   if (!first) return null
   // Only the electric cars name the reference dealer.

@@ -3,10 +3,10 @@ import { type AppImageBean, bytesOfAppImage } from '../../model/AppImageBean'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { compressImageInBytes } from '../../qel/media/QELMediaUtil'
 import type { BookingBean } from '../BookingBean'
+import { getSubmittedRows } from '../bookingRows'
 import { getNRICBackImageUrl, getNRICFrontImageUrl } from '../identity'
 import { openPaper } from '../papers/openPaper'
 import { bookingIdOf } from '../record/bookingVehicle'
-import { getSubmittedRows } from '../submittedRows'
 
 type Bytes = Uint8Array<ArrayBuffer>
 

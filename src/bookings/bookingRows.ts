@@ -5,10 +5,16 @@ import { BookingStatus, bookingStatusFromString } from '../model/BookingStatus'
 import type { BookingBean } from './BookingBean'
 import { isPreBooking } from './preBookings/getPreBookingList'
 
-/** What the server has of a booking, or of the cars of a fleet. What a customer has begun online is no booking yet. */
+/** What the server still has of a booking, or of the cars of a fleet. */
+export async function getBookingRows(id: string | null, isFleet = false): Promise<BookingDB[]> {
+  const rows = await readRows(SyncServiceDB.getBookingById(id, isFleet))
+  return rows.filter(({ status }) => status === '1')
+}
+
+/** The same without what a customer has begun online, which is no booking yet. */
 export async function getSubmittedRows({ isFleet, fleetId, bookingId }: BookingBean): Promise<BookingDB[]> {
-  const rows = await readRows(SyncServiceDB.getBookingById(isFleet ? fleetId : bookingId, isFleet))
-  return rows.filter((row) => row.status === '1' && !isPreBooking(row))
+  const rows = await getBookingRows(isFleet ? fleetId : bookingId, isFleet)
+  return rows.filter((row) => !isPreBooking(row))
 }
 
 const { TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED } = BookingStatus
