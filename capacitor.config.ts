@@ -7,6 +7,8 @@ const config: CapacitorConfig = {
   appName: 'TULM+',
   webDir: 'dist',
   backgroundColor: '#ffffff',
+  // They are the push provider's: Capacitor would show none while the app is in front.
+  ios: { handleApplicationNotifications: false },
   plugins: {
     // Requests call the native client by name; fetch stays the browser's own, for the app's own files.
     CapacitorHttp: { enabled: false },

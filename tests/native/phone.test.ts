@@ -81,6 +81,7 @@ test('pushes reach the iOS app, and the push provider does not ask where the pho
   const signings = read('ios/App/App.xcodeproj/project.pbxproj').match(/CODE_SIGN_ENTITLEMENTS = .*/g)
   expect(signings).toEqual(Array(2).fill('CODE_SIGN_ENTITLEMENTS = App/App.entitlements;'))
   expect(readPropertyList(read(`${IOS}/Info.plist`)).UIBackgroundModes).toEqual(['remote-notification'])
+  expect(JSON.parse(read(`${IOS}/capacitor.config.json`)).ios.handleApplicationNotifications).toBe(false)
   for (const file of ['Package.swift', 'build-extras-onesignal.gradle']) {
     expect(read(`node_modules/onesignal-cordova-plugin/${file}`)).toContain('oneSignalDisableLocation = true\n')
   }

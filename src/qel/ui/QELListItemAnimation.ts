@@ -31,8 +31,8 @@ export function useListItemAnimation({ scroller, rows, animation, duration, sinc
 
   // The list is read from its first row, wherever the rows before were left.
   useLayoutEffect(() => {
-    if (since && scroller.current && rows.current)
-      scroller.current.scrollTop = Math.min(scroller.current.scrollTop, rows.current.offsetTop)
+    const top = rows.current?.parentElement?.offsetTop ?? 0 // with the space above that row
+    if (since && scroller.current) scroller.current.scrollTop = Math.min(scroller.current.scrollTop, top)
   }, [since, scroller, rows])
 
   /** Takes each row when it is first shown. */
