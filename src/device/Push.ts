@@ -27,6 +27,8 @@ export interface PushFacility {
   isAllowed(): Promise<boolean>
   /** Ends with the user's answer. */
   askPermission(): Promise<unknown>
+  /** Takes away the notifications that the phone still shows. */
+  clear(): unknown
 }
 
 export function pushFacility(): Promise<PushFacility> {

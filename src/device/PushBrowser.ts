@@ -14,4 +14,5 @@ export const pushBrowser: PushFacility = {
   getId,
   isAllowed: async () => true,
   askPermission: async () => {},
+  clear: () => {},
 }

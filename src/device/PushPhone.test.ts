@@ -42,4 +42,6 @@ test("the provider's notifications and ids come from the phone", async () => {
   expect(calls.at(-1)).toMatchObject({ action: 'requestPermission', values: [true] })
   answer('requestPermission', false)
   expect(await asked).toBe(false)
+  pushPhone.clear()
+  expect(calls.at(-1)).toMatchObject({ action: 'clearAllNotifications' })
 })

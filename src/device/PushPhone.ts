@@ -21,4 +21,5 @@ export const pushPhone: PushFacility = {
   isAllowed: () => provider.Notifications.getPermissionAsync(),
   // Who has refused before is led to the phone's settings.
   askPermission: () => provider.Notifications.requestPermission(true),
+  clear: () => provider.Notifications.clearAll(),
 }

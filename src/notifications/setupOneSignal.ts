@@ -16,16 +16,17 @@ export function setupOneSignal(): QELPush {
     oneSignalAppId,
     notificationOpenedListener: handleNotificationOpened,
     notificationReceivedListener: handleNotificationReceived,
-    userIDChangedListener: async (id) => {
-      if (await isLoggedIn()) await registerUserGCM(id)
-    },
+    userIDChangedListener: registerUser,
   })
 }
 
 /** Tells the server on which device the signed-in user is reached. */
 export async function registerForPushes(): Promise<void> {
-  const id = await QELPush.get().getUserID()
-  if (id && (await isLoggedIn())) await registerUserGCM(id)
+  await registerUser(await QELPush.get().getUserID())
+}
+
+async function registerUser(pushUserId: string): Promise<void> {
+  if (pushUserId && (await isLoggedIn())) await registerUserGCM(pushUserId)
 }
 
 /** These are notices of the server's, which the next synchronisation brings. */

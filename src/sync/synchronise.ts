@@ -8,6 +8,7 @@ import { isNullOrEmpty } from '../qel/core/QELStringUtil'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { and, type Condition, equals } from '../qel/database/QELDBQuery'
 import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
+import { QELPush } from '../qel/push/QELPush'
 import { clearOpenedPush } from '../user/openedPush'
 import { clearProfileImage } from '../user/ProfileImage'
 
@@ -190,11 +191,12 @@ export function dropLateAnswers(): void {
 
 /**
  * Removes all that belongs to a user: the server's data, drafts that were never sent, the photo, the choice of
- * notifications and what was tapped among them. Answers that are still on their way are dropped. False when anything is
- * left.
+ * notifications, what was tapped among them and what the phone still shows. Answers that are still on their way are
+ * dropped. False when anything is left.
  */
 export function clearAllRecords(): Promise<boolean> {
   dropLateAnswers()
+  QELPush.clear()
   const done = clearAllTables().then(async (isCleared) => {
     await Promise.all([clearProfileImage(), clearOpenedPush(), UserService.saveNotiPref(false)])
     return isCleared

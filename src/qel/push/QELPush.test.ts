@@ -3,7 +3,13 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { memoryPreferences } from '../../device/memoryPreferences'
 import type { PushFacility, PushListeners } from '../../device/Push'
 
-const device = vi.hoisted(() => ({ start: vi.fn(), getId: vi.fn(), isAllowed: vi.fn(), askPermission: vi.fn() }))
+const device = vi.hoisted(() => ({
+  start: vi.fn(),
+  getId: vi.fn(),
+  isAllowed: vi.fn(),
+  askPermission: vi.fn(),
+  clear: vi.fn(),
+}))
 const server = vi.hoisted(() => ({ answer: vi.fn() }))
 vi.mock('../../device/Push', () => ({ pushFacility: async (): Promise<PushFacility> => device }))
 vi.mock('../../device/HttpClient', () => ({ sendHttp: server.answer }))

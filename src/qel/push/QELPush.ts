@@ -67,6 +67,11 @@ export class QELPush {
     return instance ?? throwQEL(TAG, 'QELPush has not been built with QELPush.build')
   }
 
+  /** Takes away what the phone still shows of the notifications that have come. */
+  static clear(): void {
+    provider?.then((device) => device.clear()).catch(logFailure)
+  }
+
   /** Ends when the user has answered whether notifications may come; at once when they are not being asked. */
   async waitForAnswer(): Promise<void> {
     await this.question
