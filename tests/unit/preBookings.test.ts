@@ -3,15 +3,17 @@ import { expect, test } from 'vitest'
 import { BookingService } from '../../src/api/BookingService'
 import { PrebookService } from '../../src/api/PrebookService'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
+import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import type { PreBookingBean } from '../../src/bookings/preBookings/PreBookingBean'
 import { FOUND, getCustomerPreBookings, getPreBookings } from '../../src/bookings/preBookings/preBookingLists'
 import { toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
+import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../src/model/PreBookingType'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { startAppOverServer } from './appOverServer'
+import { server, startAppOverServer } from './appOverServer'
 
 const ADVISER = { ic: '900101145678', userId: '1001', name: 'Nur Aina binti Zulkarnain' }
 const MANAGER = { ic: '850303142222', name: 'Chong Mei Xuan' }
@@ -66,6 +68,26 @@ test('on its whole way a pre-booking stands in one of the manager’s tabs', asy
   // One that the manager makes a booking of herself was never assigned to anybody.
   await makeBooking(own)
   expect(await tabsOf(own)).toEqual([['ASSIGNED', MANAGER.name]])
+})
+
+test('who had a pre-booking before it was given to somebody else can make no booking of it', async () => {
+  await signIn(ADVISER)
+  const [own] = await listed('ASSIGNED')
+  const preBookingId = own?.preBookingId ?? ''
+  const { data } = await beginBooking('NORMAL', { preBookingId })
+  if (!data) throw new Error('The pre-booking is gone')
+  await saveBookingToDraft(data.booking, BookingFlowStep.BOOKING_DETAILS)
+
+  const bookings = await server.data<{ bookingId: string }>('bookings')
+  const colleague = { salesPersonId: '960811145067', assignBy: '1006' }
+  await server.setData(
+    'bookings',
+    bookings.map((row) => (row.bookingId === preBookingId ? { ...row, ...colleague } : row)),
+  )
+  expect((await listed('ASSIGNED')).some((each) => each.preBookingId === preBookingId)).toBe(false)
+  for (const origin of [{ preBookingId }, { draftId: preBookingId }]) {
+    expect(await beginBooking('NORMAL', origin)).toMatchObject({ success: false, message: 'Pre-booking not found' })
+  }
 })
 
 test('what was ticked stays so while a search hides it, but not once somebody has it', async () => {

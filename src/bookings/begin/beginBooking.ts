@@ -40,7 +40,7 @@ export async function beginBooking(type: BookingType, origin: BookingOrigin): Pr
 
 async function readOrigin(type: BookingType, origin: BookingOrigin): Promise<DataResult<BookingBean>> {
   const { draftId, bookingId, fleetId, preBookingId, quotation, leadId } = origin
-  if (draftId) return found(await getDraftBookingDetails(draftId), 'Draft')
+  if (draftId) return openDraft(draftId)
   if (fleetId) return found(await getSubmittedBookingDetails(fleetId, true), 'Booking')
   if (bookingId) return found(await getSubmittedBookingDetails(bookingId, false), 'Booking')
   if (preBookingId) return found(await convertPreBooking(preBookingId), 'Pre-booking')
@@ -54,6 +54,14 @@ const found = (booking: BookingBean | null, what: string) =>
 function newBooking(bookingType: BookingType, fields: Partial<BookingBean> = {}): BookingBean {
   const bookingId = randomUUID()
   return new BookingBean({ bookingId, bookingType, fleetId: bookingType === 'FLEET' ? bookingId : null, ...fields })
+}
+
+/** What a customer has begun online may have been given to another adviser since the draft was made. */
+async function openDraft(draftId: string): Promise<DataResult<BookingBean>> {
+  const draft = await getDraftBookingDetails(draftId)
+  const isOnline = draft?.bookingStatus === BookingStatus.PRE_BOOKING
+  const isGone = isOnline && !(await getSubmittedBookingDetails(draftId, false))
+  return isGone ? failed('Pre-booking not found') : found(draft, 'Draft')
 }
 
 /** What a customer has begun online, unless it has become a booking meanwhile. It goes on where its draft was left. */
