@@ -14,6 +14,7 @@ import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { succeeded } from '../../qel/core/DataResult'
 import { match } from '../../qel/core/QELStringUtil'
 import type { AdviserOfFigure, Screens } from '../../screens'
+import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { getIdsOfAdviser } from '../../user/lookUps'
@@ -59,11 +60,8 @@ function submitted(opening: BookingOpening) {
       )
       return sortByCreation(listBookings(shown))
     },
-    synchronise: async () => {
-      // A new adviser's bookings are only found by the table of advisers.
-      const [bookings] = await Promise.all([SyncBloc.syncNormalBooking(), opening.adviser && SyncBloc.syncSA()])
-      return bookings
-    },
+    // A new adviser's bookings are only found by the table of advisers.
+    synchronise: () => inStep(SyncBloc.syncNormalBooking(), opening.adviser && SyncBloc.syncSA()),
   }
 }
 

@@ -8,7 +8,7 @@ import {
 } from '../../db/contacts'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import type { DataResult } from '../../qel/core/DataResult'
+import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { synchroniseContacts } from '../synchroniseContacts'
@@ -78,9 +78,4 @@ async function withContactNames(rows: readonly LeadActivityDB[]): Promise<Remind
     const name = contacts.get(row.leadId)?.name
     return (name && fromLeadActivityDB(row, name)) || []
   })
-}
-
-async function inStep(...running: Promise<DataResult>[]): Promise<DataResult> {
-  const results = await Promise.all(running)
-  return results.find(({ success }) => !success) ?? (results[0] as DataResult)
 }

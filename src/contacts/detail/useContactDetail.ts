@@ -1,4 +1,5 @@
 import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
 import { synchroniseContacts } from '../synchroniseContacts'
@@ -14,4 +15,4 @@ export function useContactDetail(leadId: string, synchronise = synchroniseAll): 
   })
 }
 
-const synchroniseAll = (): Promise<unknown> => Promise.all([synchroniseContacts(), SyncBloc.syncLeadActivities()])
+const synchroniseAll = () => inStep(synchroniseContacts(), SyncBloc.syncLeadActivities())
