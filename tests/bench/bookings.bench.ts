@@ -1,5 +1,6 @@
 import { test } from '../browser/app'
 import { buildAppPage } from '../browser/buildAppPage'
+import { MANAGER } from '../users'
 import { budget } from './budget'
 
 const RUNS = 9
@@ -9,7 +10,7 @@ test.use({ size: 'large' })
 
 test('the lists of bookings', async ({ page }) => {
   await page.goto(await buildAppPage('tests/bench/bookingsPage'))
-  await page.evaluate(`signIn('850303142222')`)
+  await page.evaluate(`signIn('${MANAGER}')`)
   await page.evaluate('measureBookings()') // warms up
   const times: Record<'read' | 'open', number>[] = []
   const drafts: number[] = []

@@ -1,5 +1,6 @@
 import { test } from '../browser/app'
 import { buildAppPage } from '../browser/buildAppPage'
+import { ADVISER } from '../users'
 import { budget } from './budget'
 
 const RUNS = 9
@@ -9,7 +10,7 @@ test.use({ size: 'large' })
 
 test('the list of contacts', async ({ page }) => {
   await page.goto(await buildAppPage('tests/bench/contactsPage'))
-  await page.evaluate(`signIn('900101145678')`)
+  await page.evaluate(`signIn('${ADVISER}')`)
   await page.evaluate('measure()') // warms up
   const times: Record<'read' | 'open' | 'found', number>[] = []
   for (let run = 0; run < RUNS; run++) times.push(await page.evaluate('measure()'))
@@ -20,7 +21,7 @@ test('the list of contacts', async ({ page }) => {
 
 test('a month of reminders, and of new leads', async ({ page }) => {
   await page.goto(await buildAppPage('tests/bench/contactsPage'))
-  await page.evaluate(`signIn('900101145678')`)
+  await page.evaluate(`signIn('${ADVISER}')`)
   // One after the other: what the one leaves to be cleared away must not slow the other.
   const times = async (step: string) => {
     await page.evaluate(step) // warms up

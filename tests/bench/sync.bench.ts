@@ -3,6 +3,7 @@ import { setTimeout as pause } from 'node:timers/promises'
 import { type Browser, expect } from '@playwright/test'
 import { test } from '../browser/app'
 import { buildAppPage } from '../browser/buildAppPage'
+import { ADVISER } from '../users'
 import { budget } from './budget'
 import type { Times } from './syncPage/page'
 
@@ -13,7 +14,7 @@ const MEGABYTES = 300
 test.use({ size: 'large' })
 test.beforeEach(async ({ page }) => {
   await page.goto(await buildAppPage('tests/bench/syncPage'))
-  await page.evaluate(`signIn('900101145678')`)
+  await page.evaluate(`signIn('${ADVISER}')`)
 })
 
 test('the first synchronisation', async ({ page }) => {

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { DATE_TIME, dateToString } from '../../src/qel/core/QELDTUtil'
+import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
-import { ADVISER, MANAGER } from './signIn'
 
 type Row = Record<string, string | null>
 

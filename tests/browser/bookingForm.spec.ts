@@ -2,14 +2,13 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 import { chooseCar, DELIVERY, fillSale, next, openBookingForm, PAYMENT, sign, step } from './bookingForm'
 import { fillForm } from './fillForm'
+import { press } from './press'
 import type { TestServer } from './TestServer'
 
 interface Booking {
   readonly bookingId: string
   readonly fleetId: string | null
 }
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 async function confirm(page: Page) {
   await press(page, 'Confirm')

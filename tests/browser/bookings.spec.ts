@@ -1,6 +1,6 @@
+import { ADVISER } from '../users'
 import { expect, test } from './app'
 import { openMore } from './openMore'
-import { ADVISER } from './signIn'
 
 type Row = Record<string, string | null>
 

@@ -1,8 +1,7 @@
+import { CORPORATE_ADVISER } from '../users'
 import { expect, test } from './app'
 import { fillForm } from './fillForm'
 import { openHome } from './openHome'
-
-const CORPORATE_ADVISER = '891111141122'
 
 const company = {
   texts: {

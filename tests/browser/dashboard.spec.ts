@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
+import { MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
-import { MANAGER } from './signIn'
 
 const strip = (page: Page, name: string) => page.getByRole('region', { name }).getByRole('listitem')
 const screens = (page: Page) => page.locator('[data-screen]')

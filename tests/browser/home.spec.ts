@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
+import { ADVISER, AREA_MANAGER, CORPORATE_ADVISER, CORPORATE_MANAGER, MANAGER, TOP_MANAGEMENT } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
-import { ADVISER, MANAGER, signIn } from './signIn'
+import { signIn } from './signIn'
 
 const nextUser = '880202141111'
 
@@ -34,10 +35,10 @@ const MANAGER_HOME = {
 
 const homesWithTabs = [
   { role: 'Sales Advisor', number: ADVISER, home: ADVISER_HOME },
-  { role: 'Sales Advisor for companies', number: '891111141122', home: CORPORATE_HOME },
+  { role: 'Sales Advisor for companies', number: CORPORATE_ADVISER, home: CORPORATE_HOME },
   { role: 'Sales Supervisor', number: nextUser, home: ADVISER_HOME },
   { role: 'Sales Manager', number: MANAGER, home: MANAGER_HOME },
-  { role: 'Sales Manager for companies', number: '820516141177', home: MANAGER_HOME },
+  { role: 'Sales Manager for companies', number: CORPORATE_MANAGER, home: MANAGER_HOME },
   { role: 'Branch Manager', number: '800404143333', home: MANAGER_HOME },
   { role: 'General Manager', number: '780505144444', home: MANAGER_HOME },
 ]
@@ -56,9 +57,9 @@ for (const { role, number, home } of homesWithTabs) {
 }
 
 const managements = [
-  { role: 'Area Manager', number: '760606085555', first: ['Score Card'] },
+  { role: 'Area Manager', number: AREA_MANAGER, first: ['Score Card'] },
   { role: 'Regional Manager', number: '740707076666', first: ['Score Card'] },
-  { role: 'Top Management', number: '700808107777', first: ['Score Card'] },
+  { role: 'Top Management', number: TOP_MANAGEMENT, first: ['Score Card'] },
   { role: 'Dealer Owner', number: '680909108888', first: [] },
 ]
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
+import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
-import { ADVISER, MANAGER } from './signIn'
 
 async function press(page: Page, name: string) {
   const button = page.getByRole('button', { name, exact: true })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
+import { ADVISER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
-import { ADVISER } from './signIn'
 
 const send = (page: Page, push: object) => page.request.post('/dev/push', { data: push })
 const tap = (page: Page, data: object) => send(page, { username: ADVISER, data, tapped: true })

@@ -2,8 +2,9 @@ import { existsSync } from 'node:fs'
 import { readFile, rename, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
+import { ADVISER } from '../users'
 import type { Phone, PhoneState } from './phonePage/page'
-import { ADVISER, signIn } from './signIn'
+import { signIn } from './signIn'
 
 declare global {
   interface Window {

@@ -1,15 +1,16 @@
 import type { Page } from '@playwright/test'
+import { ADVISER } from '../users'
 import { expect, test } from './app'
 import { holdAnswer } from './holdAnswer'
 import { openMore } from './openMore'
-import { ADVISER, signIn } from './signIn'
+import { press } from './press'
+import { signIn } from './signIn'
 import type { TestServer } from './TestServer'
 
 const NEW_USER = '000315141166'
 const SURVEY_USER = '990214141155'
 
 const home = (page: Page) => page.getByRole('button', { name: 'Home', exact: true })
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
 async function choose(page: Page, password: string, confirmed: string) {
   await page.getByLabel('New Password', { exact: true }).fill(password)

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test'
+import { CORPORATE_ADVISER, CORPORATE_MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
+import { press } from './press'
 
 /** Two of corporate sales, by their identity numbers. */
-const SELLER = '891111141122'
-const MANAGER = '820516141177'
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const rows = (page: Page, tab: string) => page.getByRole('tabpanel', { name: tab }).getByRole('listitem')
 const price = (page: Page) => page.getByRole('status', { name: 'Estimated Price' })
@@ -34,7 +33,7 @@ async function addCar(page: Page, model: string, discount: string) {
 }
 
 test('a fleet is quoted, rejected with a reason, changed and approved', async ({ page, browser, baseURL }) => {
-  await openQuotations(page, SELLER)
+  await openQuotations(page, CORPORATE_ADVISER)
   const waiting = await count(page, 'Pending')
   await press(page, '+ New Quotation')
   await page.getByRole('button', { name: 'Calling Name' }).click()
@@ -50,7 +49,7 @@ test('a fleet is quoted, rejected with a reason, changed and approved', async ({
   expect(await count(page, 'Pending')).toBe(waiting + 1)
 
   const phone = await browser.newPage({ baseURL })
-  await openQuotations(phone, MANAGER)
+  await openQuotations(phone, CORPORATE_MANAGER)
   const undecided = await count(phone, 'Pending')
   const fleet = rows(phone, 'Pending').first()
   await expect(fleet).toContainText('Puspa a/p Ramesan')

@@ -1,13 +1,13 @@
+import { TOP_MANAGEMENT } from '../users'
 import { expect, test } from './app'
 import { drag } from './drag'
 import { holdAnswer } from './holdAnswer'
 import { openHome } from './openHome'
 
-const MANAGEMENT = '700808107777'
 const NAMES = ['<b>Kilat</b>', 'Merak 5%22 off']
 
 test('each page of the score card asks once, and shows its figures whichever comes last', async ({ page, server }) => {
-  await openHome(page, MANAGEMENT)
+  await openHome(page, TOP_MANAGEMENT)
   const booking = NAMES.map((modelGroupDesc) => ({ modelGroupDesc, targetMtd: 12, mtd: 6, today: 2 }))
   await server.answers({ path: 'scorecard/models', body: { success: true, data: { booking } } })
   await server.clearRequests()

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test'
+import { ADVISER } from '../users'
 import { expect, test } from './app'
 import { holdAnswer } from './holdAnswer'
-import { ADVISER, signIn } from './signIn'
+import { signIn } from './signIn'
 
 const greeting = (page: Page) => page.getByRole('heading', { name: 'Nur Aina binti Zulkarnain' })
 

@@ -1,9 +1,5 @@
 import type { Page } from '@playwright/test'
 
-/** Two of the sample users, by their identity numbers. */
-export const ADVISER = '900101145678'
-export const MANAGER = '850303142222'
-
 /** Fills in the sign-in screen and taps "Login". */
 export async function signIn(page: Page, number: string, password = 'Passw0rd') {
   await page.getByLabel('NRIC No.').fill(number)

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
+import { ADVISER } from '../users'
 import { expect, test } from './app'
 import { holdAnswer } from './holdAnswer'
 import { openMore } from './openMore'
-import { ADVISER } from './signIn'
 
 interface Signature {
   username: string

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test'
+import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { holdAnswer } from './holdAnswer'
 import { openHome } from './openHome'
-import { ADVISER, MANAGER, signIn } from './signIn'
+import { signIn } from './signIn'
 
 const home = (page: Page) => page.getByRole('button', { name: 'Home', exact: true })
 

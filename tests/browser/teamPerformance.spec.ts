@@ -1,6 +1,6 @@
+import { MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
-import { MANAGER } from './signIn'
 
 test('a manager finds the team behind its tab, and each adviser behind a row', async ({ page, server }) => {
   await openHome(page, MANAGER)

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 import { buildPage } from './buildPage'
 import { holdAnswer } from './holdAnswer'
+import { press } from './press'
 import { signIn } from './signIn'
 import type { TestServer } from './TestServer'
 import type { Tables } from './tablesPage/page'
@@ -17,7 +18,6 @@ const LI_SHAN = { username: '930113011144', userId: '1002', name: 'Teoh Li Shan'
 const SURVEY_USER = { username: '990214141155', userId: '1014', name: null }
 type User = typeof AINA | typeof SURVEY_USER
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const atLogin = (page: Page) => expect(page.getByRole('button', { name: 'Login' })).toBeVisible()
 const atHome = (page: Page, { name }: User) => expect(page.getByRole('heading', { name: name ?? '' })).toBeVisible()
 const atSurvey = (page: Page) => expect(page.getByTitle('Campaign survey')).toBeVisible()

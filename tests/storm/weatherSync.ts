@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 import { random } from '../../server/data/random'
 import type { TestServer } from '../browser/TestServer'
+import { ADVISER, MANAGER, OTHER_DEALERS_ADVISER } from '../users'
 import type { GroupName, Storm } from './syncPage/page'
 
 declare global {
@@ -9,7 +10,7 @@ declare global {
   }
 }
 
-const USERS = ['900101145678', '930113011144', '850303142222']
+const USERS = [ADVISER, OTHER_DEALERS_ADVISER, MANAGER]
 const PATHS: Record<GroupName, string> = {
   masterData: 'syncMasterData',
   specifications: 'syncModelSpecs',

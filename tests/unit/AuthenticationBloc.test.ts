@@ -15,11 +15,10 @@ import {
   logout,
   registerUserGCM,
 } from '../../src/session/AuthenticationBloc'
+import { ADVISER, MANAGER } from '../users'
 import { ApiServer } from './ApiServer'
 
 const PASSWORD = 'Passw0rd'
-const ADVISER = '900101145678'
-const MANAGER = '850303142222'
 const SURVEY_USER = '990214141155'
 
 let server: ApiServer

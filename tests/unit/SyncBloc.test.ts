@@ -28,11 +28,10 @@ import { clearData, fetchLogin, isLoggedIn } from '../../src/session/Authenticat
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { clearAllRecords, SYNCED, whileOpening } from '../../src/sync/synchronise'
 import { getQuickProfile } from '../../src/user/UserBloc'
+import { ADVISER, MANAGER } from '../users'
 import { ApiServer } from './ApiServer'
 import { wireExample } from './wireExample'
 
-const ADVISER = '900101145678'
-const MANAGER = '850303142222'
 const PASSWORD = 'Passw0rd'
 
 let server: ApiServer

@@ -10,11 +10,12 @@ import { allowCalendar, calendarBrowser, readCalendar } from '../../src/device/C
 import { AppTimeSelectionBean } from '../../src/model/AppTimeSelectionBean'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { ADVISER } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
 beforeEach(async () => {
-  await fetchLogin('Passw0rd', '900101145678')
+  await fetchLogin('Passw0rd', ADVISER)
   await SyncBloc.syncLeadCustomers()
   localStorage.removeItem('calendar')
   allowCalendar(true)

@@ -9,12 +9,12 @@ import {
   getTeamPerfLeads,
   getTeamPerfProspects,
 } from '../../src/dashboards/team/performanceLists'
-
 import type { BookingDB } from '../../src/db/bookings'
 import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { AREA_MANAGER, MANAGER } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
@@ -52,7 +52,7 @@ test.each([
   ['without electric cars', lastMonth, WITHOUT_EV],
   ['of all months', () => null, ALL_VEHICLES],
 ])('behind each figure %s stands what it counts', async (_, getMonth, evFilter) => {
-  await signIn('850303142222')
+  await signIn(MANAGER)
   const month = getMonth()
   const figures: [string | null, string, number][] = []
   const found: typeof figures = []
@@ -91,7 +91,7 @@ test.each([
 })
 
 test('the management finds the prospects of each adviser, though its device knows none of them', async () => {
-  await signIn('760606085555')
+  await signIn(AREA_MANAGER)
   const dealers = getDealerPerfProspects(false, { month: null })
   await dealers.reload()
   const people = getDealerPerfProspects(false, {

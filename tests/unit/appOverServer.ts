@@ -3,7 +3,8 @@ import { afterAll, beforeAll, beforeEach } from 'vitest'
 import { AppDatabase } from '../../src/db/AppDatabase'
 import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
 import { QELDatabase } from '../../src/qel/database/QELDatabase'
-import { clearData } from '../../src/session/AuthenticationBloc'
+import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
 import { ApiServer } from './ApiServer'
 
 /** Of the file's tests, once they run. */
@@ -21,4 +22,10 @@ export function startAppOverServer(): void {
     await server.reset()
     await clearData()
   })
+}
+
+/** Signs a sample user in. The device gets the pick-lists and the cars. */
+export async function openSession(user: string): Promise<void> {
+  await fetchLogin('Passw0rd', user)
+  await SyncBloc.syncAllMasterData()
 }

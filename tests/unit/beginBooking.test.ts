@@ -2,7 +2,6 @@
 import { expect, test } from 'vitest'
 import type { CorporateLeadCustomer } from '../../src/api/CorporateLeadCustomer'
 import type { LeadCustomer } from '../../src/api/LeadCustomer'
-import type { BookingBean } from '../../src/bookings/BookingBean'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { fillBookingWithClient } from '../../src/bookings/begin/fillBookingWithClient'
 import { getRefDealerBeanByDealerCode, getRefDealerList } from '../../src/bookings/begin/refDealers'
@@ -13,31 +12,21 @@ import type { BookingType } from '../../src/model/BookingType'
 import { entry } from '../../src/model/entry'
 import { QuotationBean } from '../../src/quotations/QuotationBean'
 import type { BookingOrigin } from '../../src/screens'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { server, startAppOverServer } from './appOverServer'
-
-const ADVISER = '900101145678'
-const MANAGER = '850303142222'
-const HEAD_OFFICE = '891111141122'
-const SELLS_ELECTRIC_CARS = '951212141133'
-const TOP_MANAGEMENT = '700808107777' // sees everybody's contacts
+import { ADVISER, CORPORATE_ADVISER, MANAGER, SELLS_ELECTRIC_CARS, TOP_MANAGEMENT } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
+import { begin } from './begin'
 
 startAppOverServer()
 
 async function signIn(username: string) {
-  await fetchLogin('Passw0rd', username)
-  await SyncBloc.syncAllMasterData()
+  await openSession(username)
   await SyncBloc.syncLeadCustomers()
   await SyncBloc.syncCorporateCustomers()
 }
 
-async function begin(type: BookingType, origin: BookingOrigin = {}): Promise<BookingBean> {
-  const { data, message } = await beginBooking(type, origin)
-  if (!data) throw new Error(`${message}`)
-  return data.booking
-}
+const open = async (type: BookingType, origin?: BookingOrigin) => (await begin(type, origin)).booking
 
 async function contactOf(leadId: string) {
   const contact = (await getLeadCustomerDetail(leadId))?.toContactBean()
@@ -54,7 +43,7 @@ async function people(changes: Partial<Record<keyof LeadCustomer, unknown>> = {}
 
 test('a new booking has chosen what most have, and is nobody’s yet', async () => {
   await signIn(ADVISER)
-  const booking = await begin('NORMAL')
+  const booking = await open('NORMAL')
   expect(booking).toMatchObject({
     bookingType: 'NORMAL',
     fleetId: null,
@@ -66,12 +55,12 @@ test('a new booking has chosen what most have, and is nobody’s yet', async () 
     salesManagerId: MANAGER,
     vehicle: { vehiclePricing: { paymentMethod: { title: 'Cash' }, ncd: { title: '0%' } } },
   })
-  expect(await begin('FLEET')).toMatchObject({ bookingType: 'FLEET', fleetId: expect.stringMatching(/.{36}/) })
+  expect(await open('FLEET')).toMatchObject({ bookingType: 'FLEET', fleetId: expect.stringMatching(/.{36}/) })
 })
 
 test('a manager is not put under their own superior', async () => {
   await signIn(MANAGER)
-  expect(await begin('NORMAL')).toMatchObject({ salesManagerId: null, salesManagerName: null })
+  expect(await open('NORMAL')).toMatchObject({ salesManagerId: null, salesManagerName: null })
 })
 
 test('a person’s booking asks for nothing that the contact has told', async () => {
@@ -81,7 +70,7 @@ test('a person’s booking asks for nothing that the contact has told', async ()
     ...{ icNumber: '900131145678', occupation: 'Engineer', nationality: 'Malaysian', cityCode: 'KL', country: null },
   })
   await signIn(TOP_MANAGEMENT)
-  const booking = await begin('NORMAL', { leadId })
+  const booking = await open('NORMAL', { leadId })
   expect(booking).toMatchObject({
     leadId,
     selectedContact: { id: leadId },
@@ -106,7 +95,7 @@ test('a person’s booking asks for nothing that the contact has told', async ()
 test('a company’s booking knows the company, and who buys for it', async () => {
   const [company] = await server.data<CorporateLeadCustomer>('companies')
   await signIn(TOP_MANAGEMENT)
-  expect(await begin('FLEET', { leadId: company?.leadId ?? '' })).toMatchObject({
+  expect(await open('FLEET', { leadId: company?.leadId ?? '' })).toMatchObject({
     category: { payload: 'COMPANY' },
     callingName: company?.companyName,
     compName: company?.companyName,
@@ -122,7 +111,7 @@ test('a company’s booking knows the company, and who buys for it', async () =>
 test('another contact is another person, the same one keeps what was entered', async () => {
   const [one, other] = await people({ icNumber: null, address: null })
   await signIn(TOP_MANAGEMENT)
-  const booking = await begin('NORMAL', { leadId: one })
+  const booking = await open('NORMAL', { leadId: one })
   const entered = { icNumber: 'A1', address: 'HERE', signature: { base64: 'x', filename: null }, pdpaIndicator: true }
   Object.assign(booking, entered, { jpjOwnerCategory: entry('9') })
 
@@ -142,7 +131,7 @@ test('a quotation’s cars are booked as they were priced, and stay as they are'
   quotation.quotationType = 'FLEET'
   quotation.fleetVehicles = [new VehicleBean(), new VehicleBean()]
   for (const { vehiclePricing } of quotation.fleetVehicles) vehiclePricing.discount = '500.00'
-  const [first, second] = [await begin('FLEET', { quotation }), await begin('FLEET', { quotation })]
+  const [first, second] = [await open('FLEET', { quotation }), await open('FLEET', { quotation })]
   expect(first).toMatchObject({ leadId, callingName: quotation.contact?.name })
   expect(first.fleetVehicles.map(({ vehiclePricing }) => vehiclePricing.discount)).toEqual(['500.00', '500.00'])
 
@@ -174,17 +163,17 @@ test.each([
   ['FLEET', -2, true],
 ] as const)('a %s draft for the excise year %i from now keeps it: %s', async (type, distance, isKept) => {
   await signIn(ADVISER)
-  const draft = await begin(type)
+  const draft = await open(type)
   const year = entry(`${new Date().getFullYear() + distance}`)
   const car = Object.assign(new VehicleBean(), { exciseYear: year, modelTypeCode: 'OLD' })
   Object.assign(draft, type === 'FLEET' ? { fleetVehicles: [car] } : { exciseYear: year })
   await saveBookingToDraft(draft, BookingFlowStep.SUMMARY_DETAILS)
-  const { exciseYear, fleetVehicles } = await begin(type, { draftId: draft.bookingId })
+  const { exciseYear, fleetVehicles } = await open(type, { draftId: draft.bookingId })
   expect((type === 'FLEET' ? fleetVehicles[0]?.exciseYear : exciseYear)?.title).toBe(isKept ? year.title : undefined)
 })
 
 test.each([
-  { who: 'the head office', user: HEAD_OFFICE, count: 6 },
+  { who: 'the head office', user: CORPORATE_ADVISER, count: 6 },
   { who: 'a seller of electric cars', user: SELLS_ELECTRIC_CARS, count: 1 },
   { who: 'anybody else', user: ADVISER, count: 0 },
 ])('$who chooses among $count reference dealers', async ({ user, count }) => {

@@ -2,25 +2,22 @@
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { BookingBean } from '../../src/bookings/BookingBean'
-import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { VehicleDetailsStep } from '../../src/bookings/form/VehicleDetailsStep'
 import { toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
 import { readBooking } from '../../src/bookings/record/readBooking'
 import { PriceModelCard } from '../../src/bookings/summary/PriceModelCard'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { getBookingCategories, getPriceStructure, getPriceType } from '../../src/masterdata/saleLists'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel } from '../../src/vehicles/price/fillPrice'
-import { startAppOverServer } from './appOverServer'
-
-const ADVISER = '900101145678'
+import { ADVISER } from '../users'
+import { openSession, startAppOverServer } from './appOverServer'
+import { begin } from './begin'
 
 startAppOverServer()
 beforeEach(async () => {
-  await fetchLogin('Passw0rd', ADVISER)
-  await SyncBloc.syncAllMasterData()
+  await openSession(ADVISER)
 })
 afterEach(cleanup)
 
@@ -48,9 +45,7 @@ test.each([
   ['GOVERNMENT', 'Government'],
   ['COMPANY', 'Tourism'], // is taxed
 ])('what a %s buyer pays is the same on every page, at a price for %s', async (buyer, structure) => {
-  const { data } = await beginBooking('NORMAL', {})
-  if (!data) throw new Error('Nothing to book')
-  const { booking } = data
+  const { booking } = await begin('NORMAL')
   booking.category = getBookingCategories().find(({ payload }) => payload === buyer) ?? null
   booking.priceType = getPriceType()[structure ? 1 : 0] ?? null
   booking.priceStructure = (await getPriceStructure(true)).find(({ title }) => title === structure) ?? null

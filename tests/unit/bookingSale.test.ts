@@ -1,6 +1,5 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test, vi } from 'vitest'
-import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import {
   chooseOwnerCategory,
   choosePriceStructure,
@@ -14,25 +13,16 @@ import {
   getPriceType,
 } from '../../src/masterdata/saleLists'
 import type { BookingCategory } from '../../src/model/BookingCategory'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
-import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getCatalogueList, getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
-import { startAppOverServer } from './appOverServer'
-
-const ADVISER = '900101145678'
+import { ADVISER } from '../users'
+import { openSession, startAppOverServer } from './appOverServer'
+import { begin } from './begin'
 
 startAppOverServer()
 beforeEach(async () => {
-  await fetchLogin('Passw0rd', ADVISER)
-  await SyncBloc.syncAllMasterData()
+  await openSession(ADVISER)
 })
-
-async function newBooking() {
-  const { data } = await beginBooking('NORMAL', {})
-  if (!data) throw new Error('No booking')
-  return data.booking
-}
 
 const [normal, special] = getPriceType()
 const buyer = (kind: BookingCategory) => getBookingCategories().find(({ payload }) => payload === kind) ?? null
@@ -40,7 +30,7 @@ const owner = async (code: string) => (await getJPJOwnerCategory()).find(({ valu
 const structure = async (title: string) => (await getPriceStructure(true)).find((each) => each.title === title)
 
 test('a special price is for its buyers, the usual one for everybody', async () => {
-  const booking = await newBooking()
+  const { booking } = await begin('NORMAL')
   const choose = async (title: string) => {
     const found = await structure(title)
     if (found) choosePriceStructure(booking, found)
@@ -56,7 +46,7 @@ test('a special price is for its buyers, the usual one for everybody', async () 
 })
 
 test('the identity number outlives the first choice of an owner, and no other', async () => {
-  const booking = await newBooking()
+  const { booking } = await begin('NORMAL')
   booking.icNumber = '900101-14-5678'
   for (const code of ['1', '1']) chooseOwnerCategory(booking, await owner(code))
   expect(booking.icNumber).toBe('900101-14-5678')
@@ -65,7 +55,7 @@ test('the identity number outlives the first choice of an owner, and no other', 
 })
 
 test('a chosen car is priced anew for another buyer, and an owner is left out as long as none such can be named', async () => {
-  const booking = await newBooking()
+  const { booking } = await begin('NORMAL')
   const { vehicle } = booking
   const [model] = await getCatalogueList(booking)
   const [variant] = await getVariantListByGroup(model?.modelGroupId, booking)

@@ -16,29 +16,22 @@ import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
 import { ContactNumberBean } from '../../src/model/ContactNumberBean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
-import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { clearData } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getVehicleCodes } from '../../src/vehicles/models/CarModelBloc'
 import { getNCDSelections } from '../../src/vehicles/price/ncd'
 import type { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { server, startAppOverServer } from './appOverServer'
+import { ADVISER, MANAGER, OTHER_DEALERS_ADVISER, SELLS_ELECTRIC_CARS, TOP_MANAGEMENT } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
 import { makeBooking } from './makeBooking'
 
 type Fields = Record<string, unknown>
-
-const ADVISER = '900101145678'
-const TAKES_CASH_ALONE = '930113011144'
-const SELLS_ELECTRIC_CARS = '951212141133'
-const MANAGER = '850303142222'
-/** Sees everybody's bookings. */
-const TOP_MANAGEMENT = '700808107777'
 
 startAppOverServer()
 
 async function signIn(user: string) {
   await clearData()
-  await fetchLogin('Passw0rd', user)
-  await SyncBloc.syncAllMasterData()
+  await openSession(user)
   expect(await SyncBloc.syncNormalBooking()).toMatchObject({ success: true })
 }
 
@@ -266,7 +259,7 @@ test.each([
   'a booking that was paid by "%s" stays so when somebody corrects it who takes no payments online',
   async (paymentMode, fees) => {
     const paid = { paymentMode, bookingFeeType: paymentMode, ...fees }
-    const booking = await readStored({ ...paid, bookingStatus: 'TULM_SM_REJECTED' }, TAKES_CASH_ALONE)
+    const booking = await readStored({ ...paid, bookingStatus: 'TULM_SM_REJECTED' }, OTHER_DEALERS_ADVISER)
     expect(getPaymentMethods().map(({ value }) => value)).toEqual(['normal'])
     expect(booking?.vehicle.vehiclePricing.paymentMethod?.value).toBe(paymentMode)
     await saveBookingToDraft(booking as BookingBean, BookingFlowStep.SUMMARY_DETAILS)

@@ -4,15 +4,13 @@ import { changeLeadStatus, changeLeadTestDriveStatus, deleteContact } from '../.
 import { getCorporateCustomers, getLeadCustomers } from '../../src/contacts/list/readContacts'
 import { LeadStatusType } from '../../src/model/LeadStatusType'
 import type { DataResult } from '../../src/qel/core/DataResult'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { server, startAppOverServer } from './appOverServer'
+import { openSession, server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
 beforeEach(async () => {
   const [seller] = (await server.users()).filter(({ about }) => /compan/i.test(about))
-  await fetchLogin('Passw0rd', seller?.username ?? '')
-  await SyncBloc.syncAllMasterData()
+  await openSession(seller?.username ?? '')
   await SyncBloc.syncLeadCustomers()
   await SyncBloc.syncCorporateCustomers()
 })

@@ -7,11 +7,12 @@ import { HomeScreen } from '../../src/shell/home/HomeScreen'
 import { LISyncSetting } from '../../src/shell/sync/LISyncSetting'
 import { getSyncSettings } from '../../src/shell/sync/SyncSettingBean'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { TOP_MANAGEMENT } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
 beforeEach(async () => {
-  await fetchLogin('Passw0rd', '700808107777')
+  await fetchLogin('Passw0rd', TOP_MANAGEMENT)
 })
 afterEach(cleanup)
 

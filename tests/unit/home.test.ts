@@ -13,17 +13,13 @@ import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { ADVISER, HEAD_OFFICE_MANAGER, MANAGER, SELLS_ELECTRIC_CARS } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
 afterEach(() => {
   vi.useRealTimers()
 })
-
-const ADVISER = '900101145678'
-const SELLS_ELECTRIC_CARS = '951212141133'
-const MANAGER = '850303142222'
-const HEAD_OFFICE = '831010149999'
 
 /** Opens the home of a user whose device has all data. */
 async function openHome(user: string): Promise<HomeBloc> {
@@ -91,7 +87,7 @@ test('changes in a row make one request', async () => {
 })
 
 test('the dealer that the head office has chosen is no choice of cars', async () => {
-  const home = await openHome(HEAD_OFFICE)
+  const home = await openHome(HEAD_OFFICE_MANAGER)
   await home.chooseDealer({ label: 'Kencana Timur Motor', value: 'KT01' })
   const queries = (await asked('dashboard')).map(({ query }) => query)
   expect(queries).toMatchObject([

@@ -13,22 +13,18 @@ import {
   getEditIndividualProspectBean,
   saveNewIndividualProspect,
 } from '../../src/prospects/individual/IndividualProspectBloc'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getLoggedInProfile } from '../../src/user/UserBloc'
-import { server, startAppOverServer } from './appOverServer'
+import { TOP_MANAGEMENT } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
 
 type Stored = Record<string, unknown>
 
 startAppOverServer()
 beforeEach(async () => {
-  await fetchLogin('Passw0rd', TOP_MANAGEMENT)
-  await SyncBloc.syncAllMasterData()
+  await openSession(TOP_MANAGEMENT)
   await synchronise()
 })
-
-/** Sees everybody's contacts. */
-const TOP_MANAGEMENT = '700808107777'
 
 async function synchronise() {
   await SyncBloc.syncLeadCustomers({ clear: true })

@@ -9,14 +9,10 @@ import { approveQuotation, rejectQuotation, submitQuotation } from '../../src/qu
 import { getQuotation } from '../../src/quotations/getQuotation'
 import { QuotationBean } from '../../src/quotations/QuotationBean'
 import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import type { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { server, startAppOverServer } from './appOverServer'
-
-const ADVISER = '900101145678'
-const CORPORATE_ADVISER = '891111141122'
-const CORPORATE_MANAGER = '820516141177'
+import { ADVISER, CORPORATE_ADVISER, CORPORATE_MANAGER } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
 
 let announced: string[]
 startAppOverServer()
@@ -27,8 +23,7 @@ beforeEach(async () => {
 })
 
 async function signIn(username: string) {
-  await fetchLogin('Passw0rd', username)
-  await SyncBloc.syncAllMasterData()
+  await openSession(username)
   await SyncBloc.syncLeadCustomers()
   await SyncBloc.syncCorporateCustomers()
 }

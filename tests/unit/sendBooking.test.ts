@@ -22,17 +22,13 @@ import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEven
 import { compressImageInBytes } from '../../src/qel/media/QELMediaUtil'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { QELNavigator } from '../../src/qel/ui/QELNavigator'
-import type { BookingOrigin } from '../../src/screens'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { server, startAppOverServer } from './appOverServer'
-
-const ADVISER = '900101145678'
-const ADVISER_WITHOUT_SIGNATURE = '930113011144'
-const MANAGER = '850303142222'
+import { ADVISER, MANAGER, OTHER_DEALERS_ADVISER } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
+import { begin } from './begin'
 
 vi.mock('../../src/qel/media/QELMediaUtil', { spy: true })
 const redraw = vi.mocked(compressImageInBytes)
@@ -47,16 +43,9 @@ beforeEach(() => {
 afterEach(() => expect(dialogStack.modal()).toEqual([]))
 
 async function signIn(username: string) {
-  await fetchLogin('Passw0rd', username)
-  await SyncBloc.syncAllMasterData()
+  await openSession(username)
   await SyncBloc.syncLeadCustomers()
   await SyncBloc.syncNormalBooking()
-}
-
-async function begin(type: BookingType, origin: BookingOrigin = {}) {
-  const { data, message } = await beginBooking(type, origin)
-  if (!data) throw new Error(`${message}`)
-  return data
 }
 
 const picture = (text: string): AppImageBean => ({
@@ -287,7 +276,7 @@ test('two fast taps send one booking, however slow the server is', async () => {
 })
 
 test('an adviser signs before the first booking, and it goes on only then', async () => {
-  await signIn(ADVISER_WITHOUT_SIGNATURE)
+  await signIn(OTHER_DEALERS_ADVISER)
   const booking = await fill((await begin('NORMAL')).booking)
   const declined = processAndSubmitBooking(booking)
   await press('Cancel')

@@ -6,19 +6,17 @@ import { describeSteps } from '../../src/bookings/form/steps'
 import { BookingStatusCard } from '../../src/bookings/submitted/BookingStatusCard'
 import { SummaryCards } from '../../src/bookings/summary/SummaryCards'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { PriceSheet } from '../../src/vehicles/price/PriceSheet'
 import type { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { startAppOverServer } from './appOverServer'
+import { MANAGER } from '../users'
+import { openSession, startAppOverServer } from './appOverServer'
 
 // Hundreds of pictures would be read, and none looked at.
 vi.mock('../../src/bookings/papers/openPaper', () => ({ openPaper: async () => ({ success: false }) }))
 
 startAppOverServer()
 afterEach(cleanup)
-
-const MANAGER = '850303142222'
 
 const CAR = ['Selling Price', 'Standard Accessories', 'Optional Accessories', 'Inspection Fee', 'Number Plate']
 const ITS_FEES = ['Metallic Paint', 'Admin Handling Charges', 'Miscellaneous']
@@ -35,8 +33,7 @@ function amountsOf(vehicle: VehicleBean) {
 }
 
 test('every booking that was sent reads well, and its amounts add up', async () => {
-  await fetchLogin('Passw0rd', MANAGER)
-  await SyncBloc.syncAllMasterData()
+  await openSession(MANAGER)
   await SyncBloc.syncNormalBooking()
   const sent = new Map((await SyncServiceDB.getBookingList())?.map((row) => [row.fleetId || row.bookingId, row]))
   expect(sent.size).toBeGreaterThan(20)
