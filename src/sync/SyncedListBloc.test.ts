@@ -93,3 +93,20 @@ test('the first rows of an empty table show, though both the list and the news h
   await loaded
   await vi.waitFor(() => expect(shown()).toBe('acd'))
 })
+
+test.each([
+  ['is loaded first', '', ''],
+  ['is pulled down', 'aBc', 'ac'],
+])('what the server brings shows, though other rows were wanted while the list %s', async (_, rows, meanwhile) => {
+  stored = rows
+  const { list, shown } = createList()
+  if (rows) await list.reload()
+  const loaded = rows ? list.refresh() : list.reload()
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  list.renew()
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  expect([shown(), list.running]).toEqual([meanwhile, rows ? null : 'LOADING'])
+  answer(succeeded())
+  await loaded
+  await vi.waitFor(() => expect(shown()).toBe('acd'))
+})

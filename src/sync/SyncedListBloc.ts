@@ -27,8 +27,8 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
   rows: readonly Row[] = []
   private readonly source: Source<Row, Bean>
   private newestRead: Promise<readonly Row[]> | null = null
-  /** Whether it waits for the server before it reads. */
-  private isWaiting = false
+  /** The synchronisation that a load waits for before it reads. */
+  private waiting: Promise<DataResult> | null = null
 
   constructor(source: Source<Row, Bean>) {
     super(async (load) => {
@@ -44,7 +44,7 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
 
   /** The tables have other rows now. */
   onSynced(): void {
-    if (!this.isWaiting) this.renew()
+    if (!this.waiting) this.renew()
   }
 
   /** Searches and filters the rows at hand anew. */
@@ -59,16 +59,19 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
       return result
     }
     await this.readRows()
-    if (load === 'LOADING') {
-      const { opensWithHome, synchronise } = this.source
-      const synchronised = opensWithHome ? whileOpening(synchronise) : synchronise()
-      // Tables that were never filled are empty, too: only the server knows whether there is nothing.
-      if (this.rows.length === 0 && !this.wasFilled()) {
-        // News of one of several tables leave open what the others will have.
-        const result = await this.waitFor(synchronised)
-        await this.readRows()
-        if (this.rows.length === 0) return result
-      }
+    const { opensWithHome, synchronise } = this.source
+    const ask = () => (opensWithHome ? whileOpening(synchronise) : synchronise())
+    const synchronised = load === 'LOADING' ? ask() : this.waiting
+    // Tables that were never filled are empty, too: only the server knows whether there is nothing.
+    if (synchronised && this.rows.length === 0 && !this.wasFilled()) {
+      // News of one of several tables leave open what the others will have.
+      const result = await this.waitFor(synchronised)
+      await this.readRows()
+      if (this.rows.length === 0) return result
+    } else if (load === 'RENEWING') {
+      // The load that waits is overtaken by this one, and will not show what comes.
+      const showNews = () => this.renew()
+      synchronised?.then(showNews, showNews)
     }
     return { success: true, message: null }
   }
@@ -78,11 +81,11 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
   }
 
   private async waitFor(synchronised: Promise<DataResult>): Promise<DataResult> {
-    this.isWaiting = true
+    this.waiting = synchronised
     try {
       return await synchronised
     } finally {
-      this.isWaiting = false
+      if (this.waiting === synchronised) this.waiting = null
     }
   }
 

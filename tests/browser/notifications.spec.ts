@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { addMonths, format } from 'date-fns'
 import { ADVISER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
@@ -55,4 +56,22 @@ test('a tapped push opens what it is about, from a closed app and in the middle 
   await expect(page.getByLabel('Title')).toHaveValue('Half a question')
   await page.goBack()
   await expect(page.getByRole('button', { name: 'Go Today' })).toBeVisible()
+})
+
+test('of the months that are tapped the last one is shown, from its first day on', async ({ page }) => {
+  await openHome(page)
+  await page.getByRole('button', { name: 'Reminders', exact: true }).click()
+  const months = page.getByRole('region', { name: 'Months' })
+  const days = page.getByRole('list', { name: 'Reminders' }).getByRole('heading')
+
+  const [before, after] = [-1, 1].map((away) => addMonths(new Date(), away)) as [Date, Date]
+  await months.getByRole('button', { name: format(after, 'MMMM yyyy') }).click()
+  await months.getByRole('button', { name: 'Go Today' }).click()
+  await expect(days.first()).toContainText(format(new Date(), 'MMM yyyy'))
+  await page.getByRole('list', { name: 'Reminders' }).getByRole('button').last().scrollIntoViewIfNeeded()
+  await months.getByRole('button', { name: format(before, 'MMMM yyyy') }).click()
+  await expect(months.getByRole('heading')).toHaveText(format(before, 'MMM yyyy').toUpperCase())
+  await expect(days.first()).toContainText(format(before, 'MMM yyyy'))
+  const [bar, day] = await Promise.all([months.boundingBox(), days.first().boundingBox()])
+  expect((day?.y ?? 0) - (bar?.y ?? 0) - (bar?.height ?? 0)).toBeGreaterThanOrEqual(16)
 })
