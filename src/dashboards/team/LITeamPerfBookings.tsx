@@ -1,7 +1,7 @@
 import { color } from '../../model/color'
 import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
 import { getPercentage } from '../figures/achievement'
-import { ActualAndTarget } from './Figure'
+import { ActualAndTarget } from '../figures/Figure'
 import { LabelledBar } from './LabelledBar'
 import { PerformanceCard } from './PerformanceCard'
 import type { TeamPerfBookingsBean } from './TeamPerfBeans'

@@ -2,7 +2,7 @@ import { ChevronRight, UserRound } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { QELButton } from '../../qel/ui/QELButton'
 import layout from '../../widgets/layout.module.css'
-import { FigureLine } from './Figure'
+import { FigureLine } from '../figures/Figure'
 import styles from './PerformanceCard.module.css'
 
 interface PerformanceCardProps {
