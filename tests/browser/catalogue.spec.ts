@@ -14,10 +14,12 @@ test('the catalogue hands over brochures, works without connection and follows t
   const model = (name: string) => page.getByRole('listitem').filter({ hasText: name })
   await open()
 
-  const address = new URL('/api/pages/brochures/cemara.html', page.url()).href
+  // The server that filled this phone may have been another test's, and be gone.
+  const address = /^http:\/\/[^/]+\/api\/pages\/brochures\/cemara\.html$/
+  await context.route(address, (route) => route.fulfill({ body: 'Cemara' }))
   await model('Cemara').getByRole('button', { name: 'Share >' }).click()
   await expect(page.getByText('Link copied')).toBeVisible()
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(address)
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(address)
   const brochure = context.waitForEvent('page')
   await model('Cemara').getByRole('button', { name: 'View >' }).click()
   await expect(await brochure).toHaveURL(address)
