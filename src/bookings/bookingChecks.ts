@@ -9,7 +9,7 @@ import { isEvCarSalesperson, isHQ08 } from '../user/UserBloc'
 import { faultOfVehicle } from '../vehicles/fleet/faultOfVehicle'
 import { mayBook, NOT_ALLOWED } from '../vehicles/price/mayBook'
 import type { BookingBean } from './BookingBean'
-import { isOtherIndustry } from './bookingTexts'
+import { isCompanyPlaceAsked, isOtherIndustry } from './bookingTexts'
 
 type Check = (booking: BookingBean) => DataResult
 type Rule = [isBroken: (booking: BookingBean) => boolean, message: string]
@@ -64,7 +64,10 @@ export const validateCompanyDetail = checkBy([
   [(booking) => !isNumberComplete(booking.compOfficeContact), 'Please enter your office tel no.'],
   [(booking) => isWrongNumber(booking.compOfficeContact), 'Please enter a valid office tel no.'],
   [(booking) => !booking.compAddress, 'Please enter your address.'],
-  [(booking) => (booking.compPostcode ?? '').length < 5, 'Postal Code must be exactly 5 digits.'],
+  [
+    (booking) => (booking.compPostcode ? booking.compPostcode.length < 5 : isCompanyPlaceAsked(booking)),
+    'Postal Code must be exactly 5 digits.',
+  ],
 ])
 
 export const validatePurchaserDetail = checkBy([

@@ -65,6 +65,14 @@ export function isPurchaserTaxed({ category, isFleet }: BookingBean): boolean {
   return isFleet ? match(category?.value, 'company') : !match(category?.value, 'government')
 }
 
+/**
+ * Whether postcode, state and city of the company are asked for. The server keeps those of the buyer alone: a private fleet
+ * comes back without, and can be corrected as it is.
+ */
+export function isCompanyPlaceAsked({ category, isFleet, bookingStatus }: BookingBean): boolean {
+  return !isFleet || isCompany(category?.value) || bookingStatus === BookingStatus.DRAFT
+}
+
 /** The company's industry, in own words where the list has none. */
 export function companyIndustryInfo(booking: BookingBean): string | null {
   return (isOtherIndustry(booking) ? booking.compIndustryOther : booking.compIndustry?.title) ?? null

@@ -15,8 +15,14 @@ interface Place {
   country?: AppDropdownSelectionBean | null
 }
 
+interface PostcodeFieldsProps {
+  readonly place: Place
+  /** False where postcode, state and city may stay empty. */
+  readonly mandatory?: boolean
+}
+
 /** Where somebody lives. A whole postcode finds the rest; another state empties the city. */
-export const PostcodeFields = observer(function PostcodeFields({ place }: { place: Place }) {
+export const PostcodeFields = observer(function PostcodeFields({ place, mandatory = true }: PostcodeFieldsProps) {
   const pickState = (state: AppDropdownSelectionBean) => {
     if (!state.equals(place.state)) place.city = null
     place.state = state
@@ -26,7 +32,7 @@ export const PostcodeFields = observer(function PostcodeFields({ place }: { plac
       <AppCustomInputField
         label="Postal/Zip Code"
         placeholder="Enter Postcode"
-        mandatory
+        mandatory={mandatory}
         showIcon
         isDigit
         maxLength={POSTCODE_LENGTH}
@@ -37,7 +43,7 @@ export const PostcodeFields = observer(function PostcodeFields({ place }: { plac
       <div className={layout.pair}>
         <AppCustomDropdown
           label="State"
-          mandatory
+          mandatory={mandatory}
           showIcon
           list={allStates}
           value={() => place.state}
@@ -45,7 +51,7 @@ export const PostcodeFields = observer(function PostcodeFields({ place }: { plac
         />
         <AppCustomDropdown
           label="City"
-          mandatory
+          mandatory={mandatory}
           showIcon
           list={() => getCities({ postCode: place.postcode, state: place.state?.title, getAllCityIfEmpty: true })}
           {...bind(place, 'city')}

@@ -14,9 +14,11 @@ interface AddressFieldsProps {
   readonly place: Place
   /** Whose address it is, as in "Company ". */
   readonly of?: string
+  /** False where postcode, state and city may stay empty. */
+  readonly isPlaceAsked?: boolean
 }
 
-export function AddressFields({ place, of = '' }: AddressFieldsProps) {
+export function AddressFields({ place, of = '', isPlaceAsked }: AddressFieldsProps) {
   return (
     <>
       <AppCustomInputField
@@ -42,7 +44,7 @@ export function AddressFields({ place, of = '' }: AddressFieldsProps) {
         {...atMost(40)}
         {...bind(place, 'address3')}
       />
-      <PostcodeFields place={place} />
+      <PostcodeFields place={place} mandatory={isPlaceAsked} />
     </>
   )
 }

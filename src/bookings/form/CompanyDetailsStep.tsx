@@ -12,7 +12,7 @@ import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
 import { renamed } from '../../widgets/fields/renamed'
 import type { BookingBean } from '../BookingBean'
-import { isOtherIndustry } from '../bookingTexts'
+import { isCompanyPlaceAsked, isOtherIndustry } from '../bookingTexts'
 import { AddressFields } from './AddressFields'
 import { BookingPhone } from './BookingPhone'
 import { StepTips } from './StepTips'
@@ -77,7 +77,7 @@ export const CompanyDetailsStep = observer(function CompanyDetailsStep({ booking
         <Fax booking={booking} />
       </FormSection>
       <FormSection title="COMPANY ADDRESS">
-        <AddressFields place={place} of="Company " />
+        <AddressFields place={place} of="Company " isPlaceAsked={isCompanyPlaceAsked(booking)} />
       </FormSection>
     </>
   )

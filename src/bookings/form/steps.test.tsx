@@ -3,10 +3,13 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import type { ComponentType } from 'react'
 import { afterEach, expect, test } from 'vitest'
 import { categoryFromString } from '../../model/BookingCategory'
+import { BookingStatus } from '../../model/BookingStatus'
+import { ContactNumberBean } from '../../model/ContactNumberBean'
 import { entry } from '../../model/entry'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { BookingBean } from '../BookingBean'
+import { validateCompanyDetail } from '../bookingChecks'
 import { CompanyDetailsStep } from './CompanyDetailsStep'
 import { IndividualDetailsStep } from './IndividualDetailsStep'
 import { PurchaserDetailsStep } from './PurchaserDetailsStep'
@@ -103,6 +106,29 @@ test('a company keeps its address apart from the buyer’s, and one fax', async 
   await press('Remove contact number')
   expect([booking.compFaxContact, booking.compOfficeContact?.mobileNo]).toEqual([null, '3-12345678'])
 })
+
+test.each([
+  ['FLEET', 'PRIVATE', 'TULM_SM_REJECTED', false],
+  ['FLEET', 'PRIVATE', 'DRAFT', true],
+  ['FLEET', 'COMPANY', 'TULM_SM_REJECTED', true],
+  ['NORMAL', 'COMPANY', 'TULM_SM_REJECTED', true],
+] as const)(
+  'a %s booking for %s that is %s must say where the company is: %s',
+  (bookingType, category, status, isAsked) => {
+    const any = entry('any')
+    const { booking } = open(CompanyDetailsStep, {
+      ...{ bookingType, category: categoryFromString(category), bookingStatus: BookingStatus[status] },
+      ...{ compName: 'A', compRegNo: '1', compIndustry: any, compType: any, compAddress: '1 JALAN' },
+      compOfficeContact: new ContactNumberBean({ code: entry('+60'), mobileNo: '3-12345678' }),
+    })
+    const fields = ['Postal/Zip Code', 'State', 'City'].map((label) => screen.getByLabelText<HTMLInputElement>(label))
+    expect([!validateCompanyDetail(booking).success, ...fields.map(({ required }) => required)]).toEqual(
+      Array(4).fill(isAsked),
+    )
+    type('Postal/Zip Code', '500')
+    expect(validateCompanyDetail(booking).message).toBe('Postal Code must be exactly 5 digits.')
+  },
+)
 
 test.each([
   ['NORMAL', 'COMPANY', true],
