@@ -45,9 +45,7 @@ export function estimatedDeliveryInfo({ estimatedDeliveryMonth, estimatedDeliver
   return `${estimatedDeliveryMonth?.title ?? 'No estimated delivery'} ${estimatedDeliveryDay?.title ?? ''}`
 }
 
-interface Buyer extends Pick<BookingBean, 'compName' | 'firstName' | 'lastName'> {
-  readonly category: { readonly value: string | null } | null
-}
+type Buyer = Pick<BookingBean, 'category' | 'compName' | 'firstName' | 'lastName'>
 
 /** Who buys, as lists name it. */
 export function getBookingDisplayName({ category, compName, firstName, lastName }: Buyer): string {

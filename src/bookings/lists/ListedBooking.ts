@@ -1,4 +1,5 @@
 import type { ListedBookingDB, ListedBookingDraftDB } from '../../db/bookings'
+import { categoryFromString } from '../../model/BookingCategory'
 import { type BookingStatus, bookingStatusFromString } from '../../model/BookingStatus'
 import { type BookingType, bookingTypeFromString } from '../../model/BookingType'
 import { type PaymentMethod, paymentMethodFromString } from '../../model/PaymentMethod'
@@ -44,7 +45,7 @@ export function listBookings(
 
   return rows.map((row) => {
     const callingName = row.callingName || row.compName || '-'
-    const displayName = getBookingDisplayName({ ...row, category: { value: row.category } })
+    const displayName = getBookingDisplayName({ ...row, category: categoryFromString(row.category) })
     return {
       kind: 'BookingBean',
       bookingId: row.bookingId ?? '',
