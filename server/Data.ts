@@ -30,7 +30,7 @@ export interface Session {
 }
 
 /** A device that can be sent a push. */
-export interface PushDevice {
+interface PushDevice {
   regId: string
   deviceOs: string | null
   /** Whose device it is, known once the app has registered it after signing in. */

@@ -19,7 +19,7 @@ export const isManager = (member: Member) => MANAGERS.includes(roleOf(member))
 /** Has customers, and so figures of their own. */
 export const isSeller = (member: Member) => SELLERS.includes(roleOf(member))
 
-export function staffOf({ users, advisers }: Pick<Data, 'users' | 'advisers'>): Member[] {
+function staffOf({ users, advisers }: Pick<Data, 'users' | 'advisers'>): Member[] {
   const known = new Set(advisers.rows.map(({ userId }) => userId))
   return [...advisers.rows, ...users.rows.filter(({ userId, url }) => !known.has(userId) && !url)]
 }

@@ -1,3 +1,4 @@
+import { isManager } from '../staff'
 import type { Booking } from './bookings'
 import { personBuyer } from './buyers'
 import { describePerson } from './contacts'
@@ -14,8 +15,7 @@ const FEES = ['100.00', '500.00', '100.00', '1500.00', '100.00', null]
 /** What customers have booked on the maker's website. Each manager has some to hand out. */
 export function preBookings(): Booking[] {
   const chance = random('pre-bookings')
-  const users = sampleUsers()
-  const managers = users.filter(({ profile }) => /^(Sales|Branch|General) Manager$/.test(profile?.designation ?? ''))
+  const managers = sampleUsers().filter(isManager)
   const [manager] = sampleManagers()
   // The first are those who can sign in.
   const advisers = sampleSellers()

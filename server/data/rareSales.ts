@@ -6,15 +6,12 @@ import { makeCustomer, makeOfficeNumber } from './people'
 import { type Random, random } from './random'
 import { RANGE } from './range'
 import { book, type Sale } from './sale'
-import { sampleSellers } from './sellers'
+import { ADVISER, ELECTRIC_ADVISER, sampleSellers } from './sellers'
 
 interface RareSale extends Partial<Omit<Sale, 'seller' | 'buyer'>> {
   seller: string
   buyer: (contact: Contact, chance: Random) => Buyer
 }
-
-const AINA = '900101145678'
-const DANISH = '951212141133'
 
 const [withdrawn] = RANGE.flatMap((model) =>
   model.variants.filter(({ isWithdrawn }) => isWithdrawn).map((variant) => ({ model, variant })),
@@ -23,14 +20,14 @@ const [withdrawn] = RANGE.flatMap((model) =>
 /** What happens now and then, at least once for somebody who can sign in. */
 const listRare = (): RareSale[] => [
   // Forgotten: it waits since this month of last year.
-  { seller: AINA, buyer: personBuyer, daysAgo: differenceInCalendarDays(new Date(), subYears(new Date(), 1)) },
-  { seller: AINA, buyer: withAllNumbers, status: 'TULM_SM_REJECTED', car: withdrawn },
-  { seller: AINA, buyer: withAllNumbers, status: 'TULM_PENDING_SIGNATURE' },
-  { seller: AINA, buyer: traderBuyer, size: 3 },
-  { seller: AINA, buyer: foreignCompany, status: 'TULM_SM_REJECTED', size: 3 },
-  { seller: DANISH, buyer: traderBuyer, isElectric: 'mixed', size: 3 },
-  { seller: DANISH, buyer: personBuyer, status: 'TULM_SM_REJECTED', isElectric: true },
-  { seller: DANISH, buyer: personBuyer, status: 'PEN', daysAgo: 20 },
+  { seller: ADVISER, buyer: personBuyer, daysAgo: differenceInCalendarDays(new Date(), subYears(new Date(), 1)) },
+  { seller: ADVISER, buyer: withAllNumbers, status: 'TULM_SM_REJECTED', car: withdrawn },
+  { seller: ADVISER, buyer: withAllNumbers, status: 'TULM_PENDING_SIGNATURE' },
+  { seller: ADVISER, buyer: traderBuyer, size: 3 },
+  { seller: ADVISER, buyer: foreignCompany, status: 'TULM_SM_REJECTED', size: 3 },
+  { seller: ELECTRIC_ADVISER, buyer: traderBuyer, isElectric: 'mixed', size: 3 },
+  { seller: ELECTRIC_ADVISER, buyer: personBuyer, status: 'TULM_SM_REJECTED', isElectric: true },
+  { seller: ELECTRIC_ADVISER, buyer: personBuyer, status: 'PEN', daysAgo: 20 },
 ]
 
 export function rareSales(): Booking[] {

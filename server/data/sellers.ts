@@ -4,6 +4,8 @@ import { salesManagerOf, sampleUsers } from './users'
 
 /** The sample user with most customers, whom people try first. */
 export const ADVISER = '900101145678'
+/** The one who sells electric cars. */
+export const ELECTRIC_ADVISER = '951212141133'
 
 /** Somebody with customers. */
 export interface Seller {

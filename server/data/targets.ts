@@ -1,4 +1,5 @@
 import { ownEntry } from '../ownEntry'
+import { ADVISER, ELECTRIC_ADVISER } from './sellers'
 
 /** What somebody should reach in a month. */
 export interface Targets {
@@ -13,8 +14,8 @@ const NONE: Targets = { prospects: 0, testDrives: 0, bookings: 0, registrations:
 
 /** By the identity number: who has more customers than most, and who has none yet. */
 const OWN: Record<string, Targets> = {
-  '900101145678': { prospects: 10, testDrives: 4, bookings: 14, registrations: 5 },
-  '951212141133': { prospects: 4, testDrives: 1, bookings: 6, registrations: 2 },
+  [ADVISER]: { prospects: 10, testDrives: 4, bookings: 14, registrations: 5 },
+  [ELECTRIC_ADVISER]: { prospects: 4, testDrives: 1, bookings: 6, registrations: 2 },
   '880202141111': { prospects: 4, testDrives: 2, bookings: 3, registrations: 2 },
   '000315141166': NONE,
 }

@@ -13,6 +13,7 @@ export const notificationOperations: Operation[] = [
       const read = <Row extends Notice>(notices: SyncedCollection<Row>) =>
         notices
           .changedSince(since)
+          // Some are for one dealer's staff alone.
           .filter(({ dealerCode }) => dealerCode === null || dealerCode === user.dealerCode)
           .map((notice) => ({
             ...notice,
@@ -34,7 +35,6 @@ export const notificationOperations: Operation[] = [
   },
 ]
 
-/** Some notices are for one dealer's staff alone. */
 type Notice = Pick<Announcement, 'dealerCode' | 'content'>
 
 /** Notices are read in the app, which lies elsewhere. */
