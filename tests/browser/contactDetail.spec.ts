@@ -27,7 +27,7 @@ test('a new status is there once the server has it, on the page and on the card 
   server,
 }) => {
   await openProspect(page, server)
-  const header = page.getByRole('main').filter({ hasText: 'Created on' }).last()
+  const header = page.getByRole('main').filter({ hasText: 'View Bookings' })
   const markAsHot = async () => {
     await page.getByRole('banner').getByRole('button', { name: 'More' }).dblclick()
     await page.getByRole('dialog').getByRole('button', { name: "Mark as 'Hot'" }).dblclick()

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { BookingsApprovalStatus } from '../../model/BookingsApprovalStatus'
-import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { useSyncedList } from '../../sync/useSyncedList'
@@ -8,10 +7,8 @@ import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
-import layout from '../../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListHead } from '../../widgets/lists/AppListHead'
-import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { AppListPage } from '../../widgets/lists/AppListPage'
 import { showBooking } from '../lists/showBooking'
 import { getBookingApprovals } from './getBookingApprovals'
 
@@ -48,21 +45,8 @@ function BookingApprovalListing({ title, status, opening }: BookingApprovalListi
   const [list] = useState(() => getBookingApprovals(status, opening))
   useSyncedList(list)
   return (
-    <main className={layout.listPage}>
-      <QELAnimatedHeaderList
-        bloc={list}
-        label={`${title} Bookings`}
-        swipeRefresh
-        middleDivider={12}
-        header={
-          <div className={layout.listHeader}>
-            <AppListHead bloc={list} label={`${title} count:`} />
-          </div>
-        }
-        fixedLastItem={<AppListShownAllIndicator />}
-        placeHolder={<AppEmptyPlaceholder text="No bookings to display" />}
-        onItemClick={showBooking}
-      />
-    </main>
+    <AppListPage bloc={list} label={`${title} Bookings`} emptyText="No bookings to display" onItemClick={showBooking}>
+      <AppListHead bloc={list} label={`${title} count:`} />
+    </AppListPage>
   )
 }

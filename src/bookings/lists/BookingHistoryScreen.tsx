@@ -2,16 +2,13 @@ import { useState } from 'react'
 import { getLeadCustomerById } from '../../contacts/list/readContacts'
 import { synchroniseContacts } from '../../contacts/synchroniseContacts'
 import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
-import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
-import layout from '../../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
-import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { AppListPage } from '../../widgets/lists/AppListPage'
 import styles from './BookingHistoryScreen.module.css'
 import { getBookingListingByLeadId } from './bookingLists'
 import { showBooking } from './showBooking'
@@ -28,18 +25,9 @@ export function BookingHistoryScreen({ leadId }: Screens['BookingHistory']) {
   return (
     <QELScreen screenCode="BookingListing" overlayStyle={overlay}>
       <BackToolbar light title="Booking History" />
-      <main className={layout.listPage}>
-        <QELAnimatedHeaderList
-          bloc={list}
-          label="Bookings"
-          swipeRefresh
-          middleDivider={12}
-          header={<h2 className={styles.heading}>{contact && `Bookings for "${contact.name}"`}</h2>}
-          fixedLastItem={<AppListShownAllIndicator />}
-          placeHolder={<AppEmptyPlaceholder text="No bookings to display" />}
-          onItemClick={showBooking}
-        />
-      </main>
+      <AppListPage bloc={list} label="Bookings" emptyText="No bookings to display" onItemClick={showBooking}>
+        <h2 className={styles.heading}>{contact && `Bookings for "${contact.name}"`}</h2>
+      </AppListPage>
     </QELScreen>
   )
 }

@@ -1,14 +1,11 @@
 import type { ReactNode } from 'react'
-import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppFilterButton } from '../../widgets/filters/AppFilterButton'
 import { useFilteredList } from '../../widgets/filters/useFilteredList'
-import layout from '../../widgets/layout.module.css'
 import { AppListHead } from '../../widgets/lists/AppListHead'
-import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
-import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
+import { AppListPage } from '../../widgets/lists/AppListPage'
 import styles from './BookingListing.module.css'
 import { getBookingsFilters } from './bookingFilters'
 import { type BookingOpening, getBookingListing } from './bookingLists'
@@ -34,34 +31,21 @@ export function BookingListing({ status, opening, children }: BookingListingProp
   })
 
   return (
-    <main className={layout.listPage}>
-      <QELAnimatedHeaderList
-        bloc={list}
-        label={status === 'DRAFT' ? 'Drafts' : 'Submitted Bookings'}
-        swipeRefresh
-        middleDivider={12}
-        header={
-          <div className={layout.listHeader}>
-            {children}
-            <div className={styles.search}>
-              <SearchToolbar
-                controller={search}
-                placeholder={opening.adviser ? 'Search for Contact Name' : 'Search Name/Booking No'}
-              />
-              {!opening.adviser && <AppFilterButton onPress={openFilters} />}
-            </div>
-            {opening.adviser && <AppListHead bloc={list} title="card" onFilter={openFilters} />}
-          </div>
-        }
-        fixedLastItem={<AppListShownAllIndicator />}
-        placeHolder={
-          <ServerListPlaceholder
-            bloc={list}
-            text={status === 'DRAFT' ? 'No drafts to display' : 'No bookings to display'}
-          />
-        }
-        onItemClick={showBooking}
-      />
-    </main>
+    <AppListPage
+      bloc={list}
+      label={status === 'DRAFT' ? 'Drafts' : 'Submitted Bookings'}
+      emptyText={status === 'DRAFT' ? 'No drafts to display' : 'No bookings to display'}
+      onItemClick={showBooking}
+    >
+      {children}
+      <div className={styles.search}>
+        <SearchToolbar
+          controller={search}
+          placeholder={opening.adviser ? 'Search for Contact Name' : 'Search Name/Booking No'}
+        />
+        {!opening.adviser && <AppFilterButton onPress={openFilters} />}
+      </div>
+      {opening.adviser && <AppListHead bloc={list} title="card" onFilter={openFilters} />}
+    </AppListPage>
   )
 }

@@ -1,5 +1,4 @@
 import type { SABean } from '../../model/SABean'
-import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
@@ -7,10 +6,8 @@ import { useSyncedList } from '../../sync/useSyncedList'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
-import layout from '../../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListHead } from '../../widgets/lists/AppListHead'
-import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { AppListPage } from '../../widgets/lists/AppListPage'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { showConfirmAssign, titleOfAll } from './assignDialogs'
 import { getSAListing } from './getSAListing'
@@ -27,23 +24,16 @@ export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign'
   return (
     <QELScreen screenCode="ListingSAAssign" overlayStyle={overlay}>
       <BackToolbar title={`Assign ${titleOfAll(kind)} To`} />
-      <main className={layout.listPage}>
-        <QELAnimatedHeaderList
-          bloc={list}
-          label="Sales Advisors"
-          swipeRefresh
-          middleDivider={8}
-          header={
-            <div className={layout.listHeader}>
-              <SearchToolbar controller={search} placeholder="Search for Sales Advisor Name" />
-              <AppListHead bloc={list} label="No. of Sales Advisor:" title="" />
-            </div>
-          }
-          fixedLastItem={<AppListShownAllIndicator />}
-          placeHolder={<AppEmptyPlaceholder text="No sales advisors to display" />}
-          onItemClick={pick}
-        />
-      </main>
+      <AppListPage
+        bloc={list}
+        label="Sales Advisors"
+        middleDivider={8}
+        emptyText="No sales advisors to display"
+        onItemClick={pick}
+      >
+        <SearchToolbar controller={search} placeholder="Search for Sales Advisor Name" />
+        <AppListHead bloc={list} label="No. of Sales Advisor:" />
+      </AppListPage>
     </QELScreen>
   )
 }

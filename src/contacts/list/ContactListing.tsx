@@ -1,16 +1,13 @@
 import type { ReactNode } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import type { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppStatusDropdown } from '../../widgets/filters/AppStatusDropdown'
 import { type FilteredSearch, useFilteredList } from '../../widgets/filters/useFilteredList'
-import layout from '../../widgets/layout.module.css'
 import { AppListHead } from '../../widgets/lists/AppListHead'
-import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
-import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
+import { AppListPage } from '../../widgets/lists/AppListPage'
 import { getContactsFilter } from './getContactsFilter'
 
 interface ContactListingProps<Bean extends QELListBean> {
@@ -37,24 +34,11 @@ export function ContactListing<Bean extends QELListBean>(props: ContactListingPr
   useSyncedList(list)
 
   return (
-    <div className={layout.listPage}>
-      <QELAnimatedHeaderList
-        bloc={list}
-        label={label}
-        swipeRefresh
-        middleDivider={12}
-        header={
-          <div className={layout.listHeader}>
-            {children}
-            <SearchToolbar controller={search} placeholder="Search for Contact Name" />
-            <AppStatusDropdown getStatuses={getStatuses} showOthers={showOthers} />
-            <AppListHead bloc={list} title={counted} onFilter={openFilters} />
-          </div>
-        }
-        fixedLastItem={<AppListShownAllIndicator />}
-        placeHolder={<ServerListPlaceholder bloc={list} text="No contacts to display" />}
-        onItemClick={onOpen}
-      />
-    </div>
+    <AppListPage bloc={list} label={label} emptyText="No contacts to display" onItemClick={onOpen}>
+      {children}
+      <SearchToolbar controller={search} placeholder="Search for Contact Name" />
+      <AppStatusDropdown getStatuses={getStatuses} showOthers={showOthers} />
+      <AppListHead bloc={list} title={counted} onFilter={openFilters} />
+    </AppListPage>
   )
 }

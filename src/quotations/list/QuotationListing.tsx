@@ -1,11 +1,8 @@
 import { useState } from 'react'
-import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
-import layout from '../../widgets/layout.module.css'
 import { AppListHead } from '../../widgets/lists/AppListHead'
-import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { AppListPage } from '../../widgets/lists/AppListPage'
 import type { ServerListBloc } from '../../widgets/lists/ServerListBloc'
-import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { showQuotation } from '../details/showQuotation'
 import type { GroupedQuotationBean } from '../GroupedQuotationBean'
 
@@ -23,16 +20,8 @@ export function QuotationListing({ load, label, countLabel }: QuotationListingPr
     if (code === 'REFERSH_QUOTATION') list.renew()
   })
   return (
-    <main className={layout.listPage}>
-      <QELAnimatedHeaderList
-        bloc={list}
-        label={label}
-        swipeRefresh
-        header={<div className={layout.listHeader}>{countLabel && <AppListHead bloc={list} label={countLabel} />}</div>}
-        fixedLastItem={<AppListShownAllIndicator />}
-        placeHolder={<ServerListPlaceholder bloc={list} text="No quotations to display" />}
-        onItemClick={showQuotation}
-      />
-    </main>
+    <AppListPage bloc={list} label={label} emptyText="No quotations to display" onItemClick={showQuotation}>
+      {countLabel && <AppListHead bloc={list} label={countLabel} />}
+    </AppListPage>
   )
 }

@@ -5,7 +5,6 @@ import { isFound } from '../../model/isFound'
 import { LeadStatusType } from '../../model/LeadStatusType'
 import { choiceFilter, type FilterTests, passesFilters } from '../../model/listFilters'
 import { succeeded } from '../../qel/core/DataResult'
-import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELButton } from '../../qel/ui/QELButton'
 import { listItem, type QELListItemProps, QELListItemRepository } from '../../qel/ui/QELListItemRepository'
 import { QELScreen } from '../../qel/ui/QELScreen'
@@ -19,9 +18,8 @@ import { overlay, toast } from '../dialogs/ViewBloc'
 import { type FilteredSearch, useFilteredList } from '../filters/useFilteredList'
 import { LeadStatusIcon } from '../icons/LeadStatusIcon'
 import layout from '../layout.module.css'
-import { AppEmptyPlaceholder } from './AppEmptyPlaceholder'
 import { AppListHead } from './AppListHead'
-import { AppListShownAllIndicator } from './AppListShownAllIndicator'
+import { AppListPage } from './AppListPage'
 
 export const fullWidth = true
 
@@ -53,20 +51,10 @@ function Leads({ title, isAssigned }: { title: string; isAssigned: boolean }) {
   })
   useSyncedList(list)
   return (
-    <QELAnimatedHeaderList
-      bloc={list}
-      label={title}
-      swipeRefresh
-      header={
-        <div className={layout.listHeader}>
-          <SearchToolbar controller={search} placeholder="Search for Client Name" />
-          <AppListHead bloc={list} title="Leads" onFilter={openFilters} />
-        </div>
-      }
-      fixedLastItem={<AppListShownAllIndicator />}
-      placeHolder={<AppEmptyPlaceholder text="No leads to display" />}
-      onItemClick={(lead) => toast(lead.name)}
-    />
+    <AppListPage bloc={list} label={title} emptyText="No leads to display" onItemClick={(lead) => toast(lead.name)}>
+      <SearchToolbar controller={search} placeholder="Search for Client Name" />
+      <AppListHead bloc={list} title="Leads" onFilter={openFilters} />
+    </AppListPage>
   )
 }
 
