@@ -8,18 +8,12 @@ interface TargetBarProps {
   readonly label?: string
   /** Of what is reached, in place of red. */
   readonly color?: string
-  /** On a dark ground. */
-  readonly light?: boolean
 }
 
 /** A figure against its target, beside the numbers that say it. */
-export function TargetBar({ percentage, label, color, light }: TargetBarProps) {
+export function TargetBar({ percentage, label, color }: TargetBarProps) {
   return (
-    <span
-      role="img"
-      aria-label={label ?? `${Math.round(percentage)}% of the target`}
-      className={`${styles.bar} ${light ? styles.light : ''}`}
-    >
+    <span role="img" aria-label={label ?? `${Math.round(percentage)}% of the target`} className={styles.bar}>
       <span className={styles.reached} style={{ width: `${toFull(percentage)}%`, background: color }} />
     </span>
   )

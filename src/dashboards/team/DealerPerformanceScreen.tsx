@@ -50,9 +50,7 @@ function DealerBookings({ status, ...choice }: FiguresChoice & { status: Perform
       bloc={bloc}
       label="Dealers"
       countLabel="Total Dealers :"
-      onOpen={({ name, referenceId, designation }) =>
-        QELNavigator.push('SubDealerPerformance', { dealer: { name, referenceId, designation }, kind, ...choice })
-      }
+      onOpen={(dealer) => QELNavigator.push('SubDealerPerformance', { dealer, kind, ...choice })}
     />
   )
 }
@@ -66,13 +64,7 @@ function DealerProspects({ isTestDrive, ...choice }: FiguresChoice & { isTestDri
       label="Dealers"
       countLabel="No. of Prospect(s):"
       // What lies under a dealer comes with all cars.
-      onOpen={({ name, referenceId, designation }) =>
-        QELNavigator.push('SubDealerPerformance', {
-          dealer: { name, referenceId, designation },
-          kind,
-          month: choice.month,
-        })
-      }
+      onOpen={(dealer) => QELNavigator.push('SubDealerPerformance', { dealer, kind, month: choice.month })}
     >
       {isTestDrive && <h2 className={styles.title}>Test Drive Target</h2>}
     </PerformanceList>

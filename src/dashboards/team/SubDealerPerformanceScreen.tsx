@@ -28,13 +28,8 @@ function Cars({ dealer, kind, isSecondLevel = false, ...choice }: Props) {
     <PerformanceList
       bloc={bloc}
       label={dealer.name ?? ''}
-      onOpen={({ name, referenceId, designation }) =>
-        QELNavigator.push('SubDealerPerformance', {
-          dealer: { name, referenceId, designation },
-          kind,
-          isSecondLevel: true,
-          ...choice,
-        })
+      onOpen={(under) =>
+        QELNavigator.push('SubDealerPerformance', { dealer: under, kind, isSecondLevel: true, ...choice })
       }
     />
   )
@@ -47,13 +42,12 @@ function Prospects({ dealer, kind, month, isSecondLevel = false }: Props) {
     <PerformanceList
       bloc={bloc}
       label={dealer.name ?? ''}
-      onOpen={({ name, referenceId, designation }) => {
+      onOpen={(under) => {
         // Between a region and its people lies one level more.
         if (isRM() && !isSecondLevel) {
-          const under = { name, referenceId, designation }
           QELNavigator.push('SubDealerPerformance', { dealer: under, kind, month, isSecondLevel: true })
         } else {
-          QELNavigator.push('AdviserProspects', { adviser: { referenceId, name }, month, isTestDrive })
+          QELNavigator.push('AdviserProspects', { adviser: under, month, isTestDrive })
         }
       }}
     />

@@ -9,7 +9,7 @@ import { LabelledBar } from './LabelledBar'
 import { isKnown, PerformanceList, useReturning } from './PerformanceList'
 import { type FiguresChoice, getTeamPerfBookings, getTeamPerfLeads, getTeamPerfProspects } from './performanceLists'
 import { TeamCard, TeamTarget } from './TeamCard'
-import { getBookingStatistic, getLeadStatistic, getProspectStatistic, type TeamPerfBean } from './TeamPerfBeans'
+import { getBookingStatistic, getLeadStatistic, getProspectStatistic } from './TeamPerfBeans'
 
 interface TeamPagesProps extends FiguresChoice {
   readonly isTestDrive?: boolean
@@ -51,7 +51,7 @@ const TeamLeads = observer(function TeamLeads({ isInFront, ...choice }: PageProp
       bloc={bloc}
       label="Leads"
       countLabel="No. of people:"
-      onOpen={(row) => QELNavigator.push('AdviserLeads', { adviser: adviserOf(row), ...choice })}
+      onOpen={(adviser) => QELNavigator.push('AdviserLeads', { adviser, ...choice })}
     >
       <TeamCard>
         <LabelledBar
@@ -81,9 +81,7 @@ const TeamProspects = observer(function TeamProspects(props: PageProps & { isTes
       label="Prospects"
       countLabel="No. of people:"
       // An adviser's prospects come with all cars.
-      onOpen={(row) =>
-        QELNavigator.push('AdviserProspects', { adviser: adviserOf(row), month: choice.month, isTestDrive })
-      }
+      onOpen={(adviser) => QELNavigator.push('AdviserProspects', { adviser, month: choice.month, isTestDrive })}
     >
       <TeamTarget
         label={isTestDrive ? 'Test Drive Target' : 'Prospect Target'}
@@ -103,7 +101,7 @@ const TeamBookings = observer(function TeamBookings({ isInFront, ...choice }: Pa
       bloc={bloc}
       label="Bookings"
       countLabel="No. of people:"
-      onOpen={(row) => QELNavigator.push('AdviserBookings', { adviser: adviserOf(row), ...choice })}
+      onOpen={(adviser) => QELNavigator.push('AdviserBookings', { adviser, ...choice })}
     >
       <TeamTarget
         label="Booking Target"
@@ -114,5 +112,3 @@ const TeamBookings = observer(function TeamBookings({ isInFront, ...choice }: Pa
     </PerformanceList>
   )
 })
-
-const adviserOf = ({ referenceId, name }: TeamPerfBean) => ({ referenceId, name })
