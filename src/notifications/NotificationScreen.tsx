@@ -10,8 +10,8 @@ import { BackToolbar } from '../widgets/bars/BackToolbar'
 import { SearchToolbar } from '../widgets/bars/SearchToolbar'
 import { overlay } from '../widgets/dialogs/ViewBloc'
 import layout from '../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../widgets/lists/AppEmptyPlaceholder'
 import { AppListShownAllIndicator } from '../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../widgets/lists/ServerListPlaceholder'
 import { useSearchedList } from '../widgets/lists/useSearchedList'
 import { getNotificationsByType } from './NotificationBloc'
 import type { NotificationType } from './NotificationListBean'
@@ -65,7 +65,7 @@ function NotificationListing({ title, type, emptyText }: Tab) {
           </div>
         }
         fixedLastItem={<AppListShownAllIndicator />}
-        placeHolder={<AppEmptyPlaceholder text={emptyText} />}
+        placeHolder={<ServerListPlaceholder bloc={list} text={emptyText} />}
       />
     </main>
   )

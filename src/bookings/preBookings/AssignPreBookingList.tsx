@@ -9,9 +9,9 @@ import { useSyncedList } from '../../sync/useSyncedList'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import layout from '../../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import styles from './AssignPreBookingList.module.css'
 import { FOUND, getPreBookings, syncPreBookings } from './preBookingLists'
@@ -67,7 +67,7 @@ export const AssignPreBookingList = observer(function AssignPreBookingList(props
           </div>
         }
         fixedLastItem={<AppListShownAllIndicator />}
-        placeHolder={<AppEmptyPlaceholder text="No pre-bookings to display" />}
+        placeHolder={<ServerListPlaceholder bloc={list} text="No pre-bookings to display" />}
         onItemClick={showPreBooking}
       />
     </main>

@@ -6,8 +6,8 @@ import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useSyncedList } from '../../sync/useSyncedList'
 import layout from '../../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { AppCalendarSelectionBar } from './AppCalendarSelectionBar'
 import { getThisMonth, type MonthSearchBean } from './MonthSearchBean'
 import { getReminderGroups } from './ReminderBloc'
@@ -54,7 +54,7 @@ export function ReminderScreen() {
         padding="16px var(--edge)"
         startAt={isYetToCome}
         fixedLastItem={<AppListShownAllIndicator />}
-        placeHolder={<AppEmptyPlaceholder text="No reminders yet" />}
+        placeHolder={<ServerListPlaceholder bloc={list} text="No reminders yet" />}
       />
     </div>
   )

@@ -11,8 +11,8 @@ import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { ListSheet, showListSheet } from '../../widgets/pickers/ListSheet'
 import { synchroniseContacts } from '../synchroniseContacts'
@@ -91,7 +91,7 @@ function ListingContact({ list, onPick }: ListingContactProps) {
       duration={50}
       itemAnimation="FADE"
       fixedLastItem={<AppListShownAllIndicator />}
-      placeHolder={<AppEmptyPlaceholder text="No contacts yet" />}
+      placeHolder={<ServerListPlaceholder bloc={list} text="No contacts yet" />}
       onItemClick={(contact) => onPick(contact)}
     />
   )
