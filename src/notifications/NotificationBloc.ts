@@ -1,6 +1,7 @@
 import { AnnouncementDBEnt, GeneralNotificationDBEnt, MemoDBEnt } from '../db/notifications'
 import { readRows } from '../db/readRows'
 import { SyncServiceDB } from '../db/SyncServiceDB'
+import { isFound } from '../model/isFound'
 import type { SearchKeywordBean } from '../model/SearchKeywordBean'
 import { succeeded } from '../qel/core/DataResult'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
@@ -80,10 +81,7 @@ export function getNotificationsByType(type: NotificationType, search: SearchKey
   return new SyncedListBloc<NotificationListBean, NotificationItemBean>({
     tables: [tableOf(type)],
     read: () => getNotificationList(type),
-    choose: (items) => {
-      const keyword = search.keyword?.toLowerCase() ?? ''
-      return getGroupedNotificationList(items.filter(({ title }) => title.toLowerCase().includes(keyword)))
-    },
+    choose: (items) => getGroupedNotificationList(items.filter(({ title }) => isFound(search, title))),
     // The others are the device's own.
     synchronise: type === 'general' ? async () => succeeded() : SyncBloc.syncNotifications,
   })

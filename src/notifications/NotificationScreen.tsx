@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { match } from '../qel/core/QELStringUtil'
-import { QELAnimatedHeaderList } from '../qel/ui/QELAnimatedHeaderList'
 import { QELScreen } from '../qel/ui/QELScreen'
 import { useBusEvent } from '../qel/ui/useBusEvent'
 import { useSyncedList } from '../sync/useSyncedList'
@@ -9,9 +8,7 @@ import { AppTabBar } from '../widgets/bars/AppTabBar'
 import { BackToolbar } from '../widgets/bars/BackToolbar'
 import { SearchToolbar } from '../widgets/bars/SearchToolbar'
 import { overlay } from '../widgets/dialogs/ViewBloc'
-import layout from '../widgets/layout.module.css'
-import { AppListShownAllIndicator } from '../widgets/lists/AppListShownAllIndicator'
-import { ServerListPlaceholder } from '../widgets/lists/ServerListPlaceholder'
+import { AppListPage } from '../widgets/lists/AppListPage'
 import { useSearchedList } from '../widgets/lists/useSearchedList'
 import { getNotificationsByType } from './NotificationBloc'
 import type { NotificationType } from './NotificationListBean'
@@ -54,19 +51,10 @@ function NotificationListing({ title, type, emptyText }: Tab) {
     if (match(code, 'NotiRead')) list.onSynced()
   })
   return (
-    <main className={layout.listPage}>
-      <QELAnimatedHeaderList
-        bloc={list}
-        label={title}
-        swipeRefresh
-        header={
-          <div className={`${layout.listHeader} ${styles.search}`}>
-            <SearchToolbar controller={search} placeholder={`Search ${title} Notification`} />
-          </div>
-        }
-        fixedLastItem={<AppListShownAllIndicator />}
-        placeHolder={<ServerListPlaceholder bloc={list} text={emptyText} />}
-      />
-    </main>
+    <AppListPage bloc={list} label={title} emptyText={emptyText}>
+      <div className={styles.search}>
+        <SearchToolbar controller={search} placeholder={`Search ${title} Notification`} />
+      </div>
+    </AppListPage>
   )
 }

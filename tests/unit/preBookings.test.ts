@@ -11,19 +11,18 @@ import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../src/model/PreBookingType'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
-import { clearData, fetchLogin } from '../../src/session/AuthenticationBloc'
+import { clearData } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { server, startAppOverServer } from './appOverServer'
+import { ADVISER, MANAGER } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
 
-const ADVISER = { ic: '900101145678', userId: '1001', name: 'Nur Aina binti Zulkarnain' }
-const MANAGER = { ic: '850303142222', name: 'Chong Mei Xuan' }
+const AINA = { userId: '1001', name: 'Nur Aina binti Zulkarnain' }
 
 startAppOverServer()
 
-async function signIn({ ic }: { ic: string }) {
+async function signIn(user: string) {
   await clearData()
-  await fetchLogin('Passw0rd', ic)
-  await SyncBloc.syncAllMasterData()
+  await openSession(user)
 }
 
 async function listed(type: PreBookingType): Promise<readonly PreBookingBean[]> {
@@ -50,8 +49,8 @@ test('on its whole way a pre-booking stands in one of the manager’s tabs', asy
   const [id, own] = [first?.preBookingId ?? '', second?.preBookingId ?? '']
   expect(await tabsOf(id)).toEqual([['UNASSIGNED', null]])
 
-  await PrebookService.prebookAssign({ salesPersonId: ADVISER.userId, bookingIdArr: [id] })
-  const assigned = [['ASSIGNED', ADVISER.name]]
+  await PrebookService.prebookAssign({ salesPersonId: AINA.userId, bookingIdArr: [id] })
+  const assigned = [['ASSIGNED', AINA.name]]
   expect(await tabsOf(id)).toEqual(assigned)
 
   await signIn(ADVISER)
@@ -67,7 +66,7 @@ test('on its whole way a pre-booking stands in one of the manager’s tabs', asy
 
   // One that the manager makes a booking of herself was never assigned to anybody.
   await makeBooking(own)
-  expect(await tabsOf(own)).toEqual([['ASSIGNED', MANAGER.name]])
+  expect(await tabsOf(own)).toEqual([['ASSIGNED', 'Chong Mei Xuan']])
 })
 
 test('who had a pre-booking before it was given to somebody else can make no booking of it', async () => {
@@ -104,7 +103,7 @@ test('what was ticked stays so while a search hides it, but not once somebody ha
   await list.refresh()
   expect([...list.checkedMap.keys()]).toEqual([first.preBookingId, second.preBookingId])
 
-  await PrebookService.prebookAssign({ salesPersonId: ADVISER.userId, bookingIdArr: [first.preBookingId] })
+  await PrebookService.prebookAssign({ salesPersonId: AINA.userId, bookingIdArr: [first.preBookingId] })
   await list.refresh()
   expect([...list.checkedMap.keys()]).toEqual([second.preBookingId])
 })

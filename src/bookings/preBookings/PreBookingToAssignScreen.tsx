@@ -1,7 +1,6 @@
 import { AssignSelectionScreen } from '../../contacts/leads/AssignSelectionScreen'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedList } from '../../sync/useSyncedList'
-import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { getCustomerPreBookings } from './preBookingLists'
 
@@ -16,7 +15,7 @@ export function PreBookingToAssignScreen() {
       list={list}
       idOf={({ preBookingId }) => preBookingId}
       search={search}
-      placeHolder={<ServerListPlaceholder bloc={list} text="No pre-bookings to display" />}
+      emptyText="No pre-bookings to display"
       askAgain={() => SyncBloc.syncNormalBooking()}
     />
   )

@@ -4,8 +4,10 @@ import { SADBEnt } from '../../db/dealers'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { type DashboardEvFilterBean, passesEvFilter, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
+import { isFound } from '../../model/isFound'
 import type { PreBookingType } from '../../model/PreBookingType'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { getAdviserNames } from '../../user/lookUps'
@@ -31,7 +33,7 @@ export function getPreBookings(
       return rows.map((row) => toPreBookingBean(row, advisers))
     },
     choose: (preBookings) => {
-      const found = findCustomer(preBookings, search)
+      const found = preBookings.filter(({ customerName }) => isFound(search, customerName))
       list.configMap.set(FOUND, found.length)
       return found.filter(({ isEv }) => passesEvFilter(evFilter, { evStatus: isEv }))
     },
@@ -44,10 +46,7 @@ export function getPreBookings(
 export const PRE_BOOKING_TABLES = [BookingDBEnt, SADBEnt]
 
 /** Managers give them to advisers, of whom one may be new. */
-export async function syncPreBookings() {
-  const [result] = await Promise.all([SyncBloc.syncNormalBooking(), isSM() && SyncBloc.syncSA()])
-  return result
-}
+export const syncPreBookings = () => inStep(SyncBloc.syncNormalBooking(), isSM() && SyncBloc.syncSA())
 
 /** What the manager has to hand out, to be ticked: the ids are checked in the list. */
 export function getCustomerPreBookings(search: SearchKeywordBean): PreBookings {
@@ -65,13 +64,8 @@ export function getCustomerPreBookings(search: SearchKeywordBean): PreBookings {
       )
       return preBookings
     },
-    choose: (preBookings) => findCustomer(preBookings, search),
+    choose: (preBookings) => preBookings.filter(({ customerName }) => isFound(search, customerName)),
     synchronise: () => SyncBloc.syncNormalBooking(),
   })
   return list
-}
-
-function findCustomer(preBookings: readonly PreBookingBean[], { keyword }: SearchKeywordBean) {
-  const wanted = keyword?.trim().toLowerCase() ?? ''
-  return preBookings.filter(({ customerName }) => customerName.toLowerCase().includes(wanted))
 }

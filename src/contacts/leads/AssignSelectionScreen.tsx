@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import type { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
@@ -14,6 +13,7 @@ import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import styles from './AssignSelectionScreen.module.css'
 import { showAutoAssign, titleOfAll } from './assignDialogs'
 
@@ -21,10 +21,11 @@ interface AssignSelectionScreenProps<Bean extends QELListBean> {
   readonly kind: Screens['ListingSAAssign']['kind']
   readonly screenCode: string
   /** What has no adviser yet. The ids of what is ticked are checked in it, also while a search hides them. */
-  readonly list: QELListViewBloc<Bean>
+  readonly list: QELListViewBloc<Bean> & { readonly rows: readonly unknown[] }
   readonly idOf: (bean: Bean) => string
   readonly search: QELSearchTextController
-  readonly placeHolder: ReactNode
+  /** What is said when nothing is left to assign. */
+  readonly emptyText: string
   /** Brings the list up to date when nothing was assigned: others may have been faster. */
   readonly askAgain: () => unknown
 }
@@ -33,7 +34,7 @@ interface AssignSelectionScreenProps<Bean extends QELListBean> {
 export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bean extends QELListBean>(
   props: AssignSelectionScreenProps<Bean>,
 ) {
-  const { kind, screenCode, list, idOf, search, placeHolder, askAgain } = props
+  const { kind, screenCode, list, idOf, search, emptyText, askAgain } = props
   const title = titleOfAll(kind)
   const ticked = [...list.checkedMap.keys()]
 
@@ -70,7 +71,7 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
           middleDivider={8}
           header={<div className={styles.gap} />}
           fixedLastItem={<AppListShownAllIndicator />}
-          placeHolder={placeHolder}
+          placeHolder={<ServerListPlaceholder bloc={list} text={emptyText} />}
           onItemClick={(bean, code) => {
             if (code === 'add') list.checkedMap.set(idOf(bean), true)
             if (code === 'remove') list.checkedMap.delete(idOf(bean))

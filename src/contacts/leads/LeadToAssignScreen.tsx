@@ -1,4 +1,3 @@
-import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { AssignSelectionScreen } from './AssignSelectionScreen'
 import { getCustomerLeads } from './leadLists'
@@ -13,7 +12,7 @@ export function LeadToAssignScreen() {
       list={list}
       idOf={({ lead }) => lead.id}
       search={search}
-      placeHolder={<ServerListPlaceholder bloc={list} text="No leads to display" />}
+      emptyText="No leads to display"
       askAgain={() => list.renew()}
     />
   )
