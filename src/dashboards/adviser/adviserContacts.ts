@@ -1,5 +1,4 @@
-import type { ContactBean } from '../../contacts/list/ContactBean'
-import { getHeaderWeight } from '../../contacts/list/ContactBean'
+import { type ContactBean, getHeaderWeight } from '../../contacts/list/ContactBean'
 import { isSought } from '../../contacts/list/contactFilterTests'
 import { sortProspectsAlphabetical } from '../../contacts/list/getLeadsProspectsContacts'
 import {
@@ -14,6 +13,7 @@ import { LeadStatusType } from '../../model/LeadStatusType'
 import { match } from '../../qel/core/QELStringUtil'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import type { Screens } from '../../screens'
+import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { getIdsOfAdviser } from '../../user/lookUps'
@@ -64,11 +64,7 @@ export function getAdviserProspects(
       prospects.filter(({ contact }) => isSought(contact, search) && hasStatus(contact, search.filter)),
     synchronise: async () => {
       const [salesPersonId] = await getIdsOfAdviser(adviser)
-      const [people] = await Promise.all([
-        SyncBloc.syncLeadCustomers({ salesPersonId }),
-        SyncBloc.syncCorporateCustomers(),
-      ])
-      return people
+      return inStep(SyncBloc.syncLeadCustomers({ salesPersonId }), SyncBloc.syncCorporateCustomers())
     },
   })
 }

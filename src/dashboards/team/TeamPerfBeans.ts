@@ -1,5 +1,6 @@
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import { getPercentage } from '../figures/achievement'
+import { sum } from '../figures/sum'
 
 /** What a row says of whom it stands for: a person, a dealer or an area. */
 export interface TeamPerfBean extends QELListBean {
@@ -77,5 +78,3 @@ const toStatistic = (totalActual: number, totalTarget: number): TeamPerfStatisti
   totalTarget,
   percentage: getPercentage(totalActual, totalTarget),
 })
-
-const sum = (counts: readonly number[]) => counts.reduce((total, count) => total + count, 0)

@@ -1,5 +1,6 @@
 import { Bell, ChartNoAxesColumn, Ellipsis, House, UsersRound } from 'lucide-react'
 import { useState } from 'react'
+import { REMINDERS } from '../../dashboards/home/tiles'
 import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
 import { QELPanel } from '../../qel/ui/QELPanel'
 import { getOwnEvFilter, isSM } from '../../user/UserBloc'
@@ -8,8 +9,6 @@ import { showHomeActions } from './HomeActionDialog'
 import styles from './HomeTabs.module.css'
 import { MoreScreen } from './MoreScreen'
 import { useTappedPush } from './useTappedPush'
-
-const REMINDERS = 2
 
 export function HomeTabs() {
   const [isManager] = useState(isSM)

@@ -2,6 +2,7 @@ import type { ScorecardOverallDay } from '../../../api/scorecard'
 import layout from '../../../widgets/layout.module.css'
 import { getPercentage } from '../../figures/achievement'
 import { ActualAndTarget } from '../../figures/Figure'
+import { sum } from '../../figures/sum'
 import { TargetBar } from '../../figures/TargetBar'
 import { DayChart } from './DayChart'
 import styles from './ScoreCardPage.module.css'
@@ -33,5 +34,3 @@ export function OverallPage({ figures }: ScoreCardPageProps<ScorecardOverallDay>
     </main>
   )
 }
-
-const sum = (counts: readonly (number | null)[]) => counts.reduce<number>((total, count) => total + (count ?? 0), 0)
