@@ -64,8 +64,7 @@ export interface Screens {
   /** The tabs are pre-bookings, submitted bookings and drafts. */
   Booking: {
     initialTab?: number
-    month?: number
-    year?: number
+    month?: DashboardMonthBean | null
     registeredOnly?: boolean
     evFilter?: DashboardEvFilterBean
   }
@@ -75,7 +74,7 @@ export interface Screens {
   PreBookingToAssign: object
   /** `showPreBooking` opens it. */
   PreBookingDetail: { preBookingId: string }
-  BookingsApproval: { month?: DashboardMonthBean; evFilter?: DashboardEvFilterBean }
+  BookingsApproval: { month?: DashboardMonthBean | null; evFilter?: DashboardEvFilterBean }
   NewNormalBooking: BookingOrigin
   NewFleetBooking: BookingOrigin
   /** A booking that the server has, or all cars of a fleet. */
@@ -119,8 +118,7 @@ export interface Screens {
   ManagementDashboard: object
   LeadsProspectsContacts: {
     customerType: CustomerType
-    month?: number
-    year?: number
+    month?: DashboardMonthBean | null
     evFilter: DashboardEvFilterBean
   }
   TeamPerformanceTab: { month: DashboardMonthBean | null; isSelected: boolean }

@@ -7,6 +7,6 @@ export interface DashboardMonthBean {
 }
 
 /** Whether a date lies in a month; all do when none is chosen. */
-export function isOfMonth(date: Date | null, month?: number, year?: number): boolean {
-  return !month || !year || (date?.getMonth() === month - 1 && date.getFullYear() === year)
+export function isOfMonth(date: Date | null, chosen: DashboardMonthBean | null | undefined): boolean {
+  return !chosen || (date?.getMonth() === chosen.month - 1 && date.getFullYear() === chosen.year)
 }

@@ -60,7 +60,7 @@ test.each([
   const bookings = getTeamPerfBookings({ month, evFilter })
   await bookings.reload()
   for (const adviser of bookings.items) {
-    const opening = { adviser, month: month?.month, year: month?.year, evFilter }
+    const opening = { adviser, month, evFilter }
     const list = getBookingListing('SUBMITTED', nothing(), opening)
     await list.refresh()
     figures.push([adviser.referenceId, 'cars', adviser.actualBookings])

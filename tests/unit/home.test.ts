@@ -39,7 +39,7 @@ test.each([ADVISER, SELLS_ELECTRIC_CARS])('the figures of %s are as long as the 
     await home.chooseMonth(month)
     for (const evFilter of EV_LIST) {
       await home.chooseCars(evFilter)
-      const opening = { month: month.month, year: month.year, evFilter }
+      const opening = { month, evFilter }
       const contacts = async (customerType: CustomerType) => {
         const list = getLeadsProspectsContacts(new SearchKeywordBean(), { customerType, ...opening })
         await list.renew()

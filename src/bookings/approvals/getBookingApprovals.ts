@@ -21,9 +21,7 @@ export function getBookingApprovals(
     tables: [BookingDBEnt, SADBEnt],
     read: async () => {
       const rows = await readRows(SyncServiceDB.getBookingsByStatus(bookingStatuses))
-      const shown = rows.filter(
-        ({ status, bookingDate }) => status === '1' && isOfMonth(bookingDate, month?.month, month?.year),
-      )
+      const shown = rows.filter(({ status, bookingDate }) => status === '1' && isOfMonth(bookingDate, month))
       const bookings = sortByCreation(listBookings(shown, await getAdviserNames()))
       // A fleet of both kinds waits under either: it is decided on as a whole.
       return groupBookings(bookings.filter((booking) => passesEvFilter(evFilter, booking)))

@@ -21,6 +21,7 @@ import { getBookingsFilters } from './bookingFilters'
 import { type BookingList, getBookingListing, getBookingListingByLeadId } from './bookingLists'
 
 const EV = { label: 'EV', value: 'EV' }
+const march = { label: 'March', month: 3, year: 2024 }
 const at = (text: string) => new Date(`${text}T14:00:00`)
 
 /** By the names under which the lists have them, in their order. */
@@ -90,9 +91,9 @@ test.each<[string, Screens['Booking'], string[]]>([
   ['all but electric cars', {}, ['aiman', 'Bayu Foods']],
   ['all', { evFilter: ALL_VEHICLES }, ['aiman', 'Bayu Foods', 'Hanis']],
   ['electric cars', { evFilter: EV }, ['its second car', 'Hanis']],
-  ['booked in March', { evFilter: ALL_VEHICLES, month: 3, year: 2024 }, ['Bayu Foods']],
-  ['registered in March', { evFilter: ALL_VEHICLES, month: 3, year: 2024, registeredOnly: true }, ['Hanis']],
-  ['registered in January', { evFilter: ALL_VEHICLES, month: 1, year: 2024, registeredOnly: true }, []],
+  ['booked in March', { evFilter: ALL_VEHICLES, month: march }, ['Bayu Foods']],
+  ['registered in March', { evFilter: ALL_VEHICLES, month: march, registeredOnly: true }, ['Hanis']],
+  ['registered in January', { evFilter: ALL_VEHICLES, month: { ...march, month: 1 }, registeredOnly: true }, []],
 ])('an adviser finds the own bookings: %s', async (_, opening, expected) => {
   expect(await open(getBookingListing('SUBMITTED', new SearchKeywordBean(), opening))).toEqual(expected)
 })
@@ -140,7 +141,7 @@ test.each([
 })
 
 test('all drafts are listed, those of fleets with the number of cars', async () => {
-  const list = getBookingListing('DRAFT', new SearchKeywordBean(), { month: 3, year: 2024 })
+  const list = getBookingListing('DRAFT', new SearchKeywordBean(), { month: march })
   await list.reload()
   expect(list.items).toMatchObject([
     { bookingId: 'draft', displayName: 'DRAFT', bookingStatus: { display: 'Draft' } },
@@ -155,7 +156,7 @@ test.each<[keyof typeof BookingsApprovalStatus, number, DashboardEvFilterBean | 
   ['REJECTED', 0, undefined, ['its second car']],
   ['APPROVED', 0, undefined, []],
 ])('a manager decides on %s bookings of the month %i', async (status, month, evFilter, expected) => {
-  const opening = { month: { label: '', month, year: month && 2024 }, evFilter }
+  const opening = { month: month ? { ...march, month } : null, evFilter }
   const list = getBookingApprovals(BookingsApprovalStatus[status], opening)
   expect(await open(list)).toEqual(expected)
   for (const { bookingId, saName } of list.items) {

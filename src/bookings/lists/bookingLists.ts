@@ -75,10 +75,10 @@ async function getSellers({ adviser }: BookingOpening): Promise<(string | null)[
  * Whether a booking stands behind the figure that opened the list, such as the cars registered in a month. Of a fleet, the
  * figure of electric cars counts these alone.
  */
-function belongsTo({ month, year, registeredOnly, evFilter }: BookingOpening, row: ListedBookingDB): boolean {
+function belongsTo({ month, registeredOnly, evFilter }: BookingOpening, row: ListedBookingDB): boolean {
   if (!passesEvFilter(evFilter, { evStatus: row.evStatus === true })) return false
   if (registeredOnly && !match(row.bookingStatus, BookingStatus.REGISTERED.value)) return false
-  return isOfMonth(registeredOnly ? row.registrationDate : row.bookingDate, month, year)
+  return isOfMonth(registeredOnly ? row.registrationDate : row.bookingDate, month)
 }
 
 /** Whether the search box and the filter panel let a booking pass. */

@@ -87,7 +87,10 @@ const everybody = ['Adib Jamal', 'aiman', 'BAYU FOODS', 'Hanis', 'Izzah', 'Luqma
 
 async function openList(customerType: CustomerType, month?: number) {
   const search = new SearchKeywordBean({ filterValue: await getContactsFilter() })
-  const list = getLeadsProspectsContacts(search, { customerType, month, year: month && 2024 })
+  const list = getLeadsProspectsContacts(search, {
+    customerType,
+    month: month ? { label: '', month, year: 2024 } : null,
+  })
   await list.reload()
   const names = () => list.items.map(({ name }) => name)
   return { search, list, names }

@@ -2,7 +2,7 @@ import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts
 import type { AppFilterBean } from '../../model/AppFilterBean'
 import type { CustomerType } from '../../model/CustomerType'
 import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
-import { isOfMonth } from '../../model/DashboardMonthBean'
+import { type DashboardMonthBean, isOfMonth } from '../../model/DashboardMonthBean'
 import { leadStatusFromString } from '../../model/LeadStatusType'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { compareTexts } from '../../qel/core/compareTexts'
@@ -17,9 +17,8 @@ import { getCorporateCustomers, getLeadCustomers } from './readContacts'
 
 interface Opening {
   readonly customerType: CustomerType
-  /** January is 1. With the year, for the contacts that the dashboard counts in that month. */
-  readonly month?: number
-  readonly year?: number
+  /** For the contacts that the dashboard counts in a month. */
+  readonly month?: DashboardMonthBean | null
   readonly evFilter?: DashboardEvFilterBean
 }
 
@@ -49,14 +48,14 @@ export function sortProspectsAlphabetical(contacts: readonly ContactBean[]): Con
 }
 
 /** Whether the contact stands behind what opened the list: the Contacts tab has everybody, a figure whom it counts. */
-function belongsTo({ customerType, month, year, evFilter }: Opening, contact: ContactBean): boolean {
+function belongsTo({ customerType, month, evFilter }: Opening, contact: ContactBean): boolean {
   if (customerType === 'CONTACT') return true
   const isLead = customerType === 'LEAD'
   const isOfType = isLead
     ? isNewLead(contact)
     : isNewProspect(contact) && contact.testDrivePref === (customerType === 'TESTDRIVE')
   const date = isLead ? contact.assignedDate : contact.createdOn
-  return isOfType && isOfMonth(date, month, year) && passesEvFilter(evFilter, contact)
+  return isOfType && isOfMonth(date, month) && passesEvFilter(evFilter, contact)
 }
 
 /** The choice above the list: a kind of contact, or a status by either of its codes. */

@@ -11,7 +11,7 @@ export function AdviserBookingsScreen({ adviser, month, evFilter = ALL_VEHICLES 
   return (
     <QELScreen screenCode="SA Bookings" overlayStyle={overlay}>
       <BackToolbar light title="Sales Advisor's Bookings" />
-      <BookingListing status="SUBMITTED" opening={{ adviser, month: month?.month, year: month?.year, evFilter }}>
+      <BookingListing status="SUBMITTED" opening={{ adviser, month, evFilter }}>
         <AdviserName adviser={adviser} />
       </BookingListing>
     </QELScreen>

@@ -16,7 +16,7 @@ export const ActionCard = observer(function ActionCard({ home }: { home: HomeBlo
   const isManager = scope === 'TEAM'
   const openPreBookings = () => {
     if (isManager) QELNavigator.push('PreBooking', { evFilter }, FROM_BELOW)
-    else QELNavigator.push('Booking', { initialTab: 0, month: month.month, year: month.year, evFilter }, FROM_BELOW)
+    else QELNavigator.push('Booking', { initialTab: 0, month, evFilter }, FROM_BELOW)
   }
   return (
     <section className={`${layout.card} ${styles.card}`}>

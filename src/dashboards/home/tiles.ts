@@ -33,12 +33,12 @@ const targetText = (target: number | null | undefined) => `Target : ${target ?? 
 const openContacts =
   (customerType: Screens['LeadsProspectsContacts']['customerType']) =>
   ({ choice: { month, evFilter } }: HomeBloc) =>
-    QELNavigator.push('LeadsProspectsContacts', { customerType, month: month.month, year: month.year, evFilter })
+    QELNavigator.push('LeadsProspectsContacts', { customerType, month, evFilter })
 
 const openBookings =
   (opening: Screens['Booking']) =>
   ({ choice: { month, evFilter } }: HomeBloc) =>
-    QELNavigator.push('Booking', { ...opening, month: month.month, year: month.year, evFilter })
+    QELNavigator.push('Booking', { ...opening, month, evFilter })
 
 const openTeam =
   (opening: Partial<Screens['TeamPerformance']>) =>
