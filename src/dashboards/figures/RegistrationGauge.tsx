@@ -32,7 +32,7 @@ export function RegistrationGauge({ figure, onPress }: RegistrationGaugeProps) {
       <span className={styles.texts}>
         <span className={styles.caption}>Current </span>
         <strong className={`${styles.actual} ${figure ? '' : styles.unknown}`}>{actual} </strong>
-        <span className={styles.target}>Registration Target : {target}</span>
+        <span>Registration Target : {target}</span>
       </span>
     </QELButton>
   )

@@ -4,10 +4,10 @@ import { onActiveChange } from '../../device/LifeCycle'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import layout from '../../widgets/layout.module.css'
+import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import type { ServerListBloc } from '../../widgets/lists/ServerListBloc'
 import { FiguresNotice } from '../figures/FiguresNotice'
-import styles from './PerformanceList.module.css'
 
 interface PerformanceListProps<Bean extends QELListBean> {
   readonly bloc: ServerListBloc<Bean>
@@ -37,23 +37,15 @@ export const PerformanceList = observer(function PerformanceList<Bean extends QE
           <div className={layout.listHeader}>
             {children}
             {bloc.failure !== null && <FiguresNotice onPress={() => bloc.reload()} />}
-            {countLabel && (
-              <p className={styles.count}>
-                {countLabel} <strong className={isKnown(bloc) ? styles.known : ''}>{bloc.items.length}</strong>
-              </p>
-            )}
+            {countLabel && <AppListHead bloc={bloc} label={countLabel} />}
           </div>
         }
-        fixedLastItem={isKnown(bloc) && <AppListShownAllIndicator />}
+        fixedLastItem={bloc.isKnown && <AppListShownAllIndicator />}
         onItemClick={onOpen}
       />
     </div>
   )
 })
-
-/** Whether the figures are the server's. Those of a list that has not come yet are zeros that say nothing. */
-export const isKnown = (bloc: Pick<ServerListBloc<QELListBean>, 'items' | 'loaded' | 'failure'>) =>
-  bloc.items.length > 0 || (bloc.loaded && bloc.failure === null)
 
 /** Loads a list anew each time the user comes back to it: from another tab, from a screen over it, or to the app. */
 export function useReturning<Bean extends QELListBean>(bloc: ServerListBloc<Bean>, isInFront: boolean): void {

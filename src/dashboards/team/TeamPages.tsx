@@ -6,7 +6,7 @@ import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
 import { EngagementRate } from './EngagementRate'
 import { LabelledBar } from './LabelledBar'
-import { isKnown, PerformanceList, useReturning } from './PerformanceList'
+import { PerformanceList, useReturning } from './PerformanceList'
 import { type FiguresChoice, getTeamPerfBookings, getTeamPerfLeads, getTeamPerfProspects } from './performanceLists'
 import { TeamCard, TeamTarget } from './TeamCard'
 import { getBookingStatistic, getLeadStatistic, getProspectStatistic } from './TeamPerfBeans'
@@ -64,7 +64,7 @@ const TeamLeads = observer(function TeamLeads({ isInFront, ...choice }: PageProp
           large
           percentage={percentage}
           counts={{ Contacted: totalContacted, Total: totalAssigned }}
-          unknown={!isKnown(bloc)}
+          unknown={!bloc.isKnown}
         />
       </TeamCard>
     </PerformanceList>
@@ -87,7 +87,7 @@ const TeamProspects = observer(function TeamProspects(props: PageProps & { isTes
         label={isTestDrive ? 'Test Drive Target' : 'Prospect Target'}
         color={color('textBrown')}
         statistic={getProspectStatistic(bloc.items)}
-        unknown={!isKnown(bloc)}
+        unknown={!bloc.isKnown}
       />
     </PerformanceList>
   )
@@ -107,7 +107,7 @@ const TeamBookings = observer(function TeamBookings({ isInFront, ...choice }: Pa
         label="Booking Target"
         color={color('leadWon')}
         statistic={getBookingStatistic(bloc.items)}
-        unknown={!isKnown(bloc)}
+        unknown={!bloc.isKnown}
       />
     </PerformanceList>
   )

@@ -42,6 +42,11 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     })
   }
 
+  /** Whether the records shown are those that there are: before a list has come, none say nothing. */
+  get isKnown(): boolean {
+    return this.items.length > 0 || (this.loaded && this.failure === null)
+  }
+
   /** A list that holds these records and no others. */
   static of<Bean extends QELListBean>(items: readonly Bean[]): QELListViewBloc<Bean> {
     return QELListViewBloc.from(async () => items)

@@ -20,7 +20,7 @@ export const AppListHead = observer(function AppListHead(props: AppListHeadProps
   return (
     <div className={styles.head}>
       <p>
-        {label} <strong className={styles.count}>{title ? `${count} ${title}` : count}</strong>
+        {label} <strong className={bloc.isKnown ? styles.count : ''}>{title ? `${count} ${title}` : count}</strong>
       </p>
       {onFilter && <AppFilterButton onPress={onFilter} />}
     </div>
