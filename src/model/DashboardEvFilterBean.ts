@@ -5,8 +5,9 @@ export interface DashboardEvFilterBean {
   readonly value: string
 }
 
-export const ALL_VEHICLES: DashboardEvFilterBean = { label: 'ALL', value: 'ALL' }
-export const WITHOUT_EV: DashboardEvFilterBean = { label: 'NON-EV', value: 'NON_EV' }
+export const ALL_VEHICLES: DashboardEvFilterBean = { label: 'All', value: 'ALL' }
+export const WITHOUT_EV: DashboardEvFilterBean = { label: 'Non-EV', value: 'NON_EV' }
+export const EV_ALONE: DashboardEvFilterBean = { label: 'EV', value: 'EV' }
 
 /** Whether the filter shows a car, or somebody who wants one. */
 export function passesEvFilter(filter: DashboardEvFilterBean | undefined, { evStatus }: { evStatus: boolean }) {

@@ -1,6 +1,7 @@
 import type { Profile } from '../api/User'
 import { readRows } from '../db/readRows'
 import { SyncServiceDB } from '../db/SyncServiceDB'
+import type { DashboardEvFilterBean } from '../model/DashboardEvFilterBean'
 import type { SABean } from '../model/SABean'
 import { match } from '../qel/core/QELStringUtil'
 import type { AdviserOfFigure } from '../screens'
@@ -53,4 +54,12 @@ interface Person {
 
 function adviserOf({ userId, profileId, profile }: Person): SABean {
   return { kind: 'SABean', id: userId, userId: null, profileId, saleAdvisorName: profile?.name ?? null }
+}
+
+/** The dealers that the device knows, to choose from. */
+export async function getDealerChoices(): Promise<DashboardEvFilterBean[]> {
+  return (await readRows(SyncServiceDB.getDealerList())).map(({ subDealerCode, subDealerName }) => ({
+    label: subDealerName ?? subDealerCode ?? '',
+    value: subDealerCode ?? '',
+  }))
 }

@@ -15,6 +15,7 @@ import { AppDropdownSelectionBean } from '../../src/model/AppDropdownSelectionBe
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
 import { ContactNumberBean } from '../../src/model/ContactNumberBean'
+import { EV_ALONE } from '../../src/model/DashboardEvFilterBean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { clearData } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
@@ -243,8 +244,7 @@ test('what no list or catalogue knows any more is kept, and sent as it was', asy
 
 test('a fleet that is found by its electric cars opens with all of its cars', async () => {
   await signIn(SELLS_ELECTRIC_CARS)
-  const evFilter = { label: 'EV', value: 'EV' }
-  const list = getBookingListing('SUBMITTED', new SearchKeywordBean(), { evFilter })
+  const list = getBookingListing('SUBMITTED', new SearchKeywordBean(), { evFilter: EV_ALONE })
   await list.reload()
   const fleets = list.items.filter(({ fleetId }) => fleetId)
   const cars = await Promise.all(fleets.map(({ fleetId }) => getSubmittedBookingDetails(fleetId ?? '', true)))

@@ -4,7 +4,7 @@ import { getBookingListing } from '../../src/bookings/lists/bookingLists'
 import { deleteActivity } from '../../src/contacts/activities/ActivityBloc'
 import { deleteContact } from '../../src/contacts/contactChanges'
 import { getLeadsProspectsContacts } from '../../src/contacts/list/getLeadsProspectsContacts'
-import { ALL, EV_LIST } from '../../src/dashboards/home/DashboardBloc'
+import { ALL_DEALERS, EV_LIST } from '../../src/dashboards/home/DashboardBloc'
 import { HomeBloc } from '../../src/dashboards/home/HomeBloc'
 import { BookingDraftDBEnt } from '../../src/db/bookings'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
@@ -147,6 +147,6 @@ test('an app that was open over the end of a month goes on with the new one', as
   expect(home.choice).toMatchObject({
     month: { label: 'This Month', month: 3 },
     evFilter: { value: 'NON_EV' },
-    dealer: ALL,
+    dealer: ALL_DEALERS,
   })
 })

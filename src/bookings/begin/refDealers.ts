@@ -1,9 +1,7 @@
-import type { DealerDB } from '../../db/dealers'
-import { readRows } from '../../db/readRows'
-import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import { match } from '../../qel/core/QELStringUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { getDealerChoices } from '../../user/lookUps'
 import { getQuickProfile, isEvCarSalesperson, isHQ08 } from '../../user/UserBloc'
 
 // An electric car is sold by the head office, and handed over by a dealer: the booking's reference dealer.
@@ -12,21 +10,16 @@ import { getQuickProfile, isEvCarSalesperson, isHQ08 } from '../../user/UserBloc
 export async function getRefDealerList(): Promise<DashboardEvFilterBean[]> {
   if (!isHQ08() && !isEvCarSalesperson()) return []
   if (!(await SyncBloc.syncDealer()).success) return []
-  const dealers = ((await SyncServiceDB.getDealerList()) ?? []).map(refDealerOf)
+  const dealers = await getDealerChoices()
   return isHQ08() ? dealers : dealers.filter(({ value }) => isSame(value, getQuickProfile()?.dealerCode))
 }
 
 /** The dealer that a booking names. One whom the device does not know stays by the code. */
 export async function getRefDealerBeanByDealerCode(code: string | null): Promise<DashboardEvFilterBean | null> {
   if (!code?.trim()) return null
-  const known = (await readRows(SyncServiceDB.getDealerList())).find(({ subDealerCode }) => isSame(subDealerCode, code))
-  return known ? refDealerOf(known) : { label: code, value: code }
+  const known = (await getDealerChoices()).find(({ value }) => isSame(value, code))
+  return known ?? { label: code, value: code }
 }
 
 const isSame = (code: string | null, other: string | null | undefined) =>
   match(code?.trim() || null, other?.trim() || null)
-
-const refDealerOf = ({ subDealerCode, subDealerName }: DealerDB): DashboardEvFilterBean => ({
-  label: subDealerName ?? subDealerCode ?? '',
-  value: subDealerCode ?? '',
-})

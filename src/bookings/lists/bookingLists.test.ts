@@ -8,7 +8,7 @@ import { LeadCustomerDBEnt } from '../../db/contacts'
 import { SADBEnt } from '../../db/dealers'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { BookingsApprovalStatus } from '../../model/BookingsApprovalStatus'
-import { ALL_VEHICLES, type DashboardEvFilterBean, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
+import { ALL_VEHICLES, type DashboardEvFilterBean, EV_ALONE, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { succeeded } from '../../qel/core/DataResult'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
@@ -20,7 +20,6 @@ import { getBookingApprovals } from '../approvals/getBookingApprovals'
 import { getBookingsFilters } from './bookingFilters'
 import { type BookingList, getBookingListing, getBookingListingByLeadId } from './bookingLists'
 
-const EV = { label: 'EV', value: 'EV' }
 const march = { label: 'March', month: 3, year: 2024 }
 const at = (text: string) => new Date(`${text}T14:00:00`)
 
@@ -90,7 +89,7 @@ async function open(list: BookingList) {
 test.each<[string, Screens['Booking'], string[]]>([
   ['all but electric cars', {}, ['aiman', 'Bayu Foods']],
   ['all', { evFilter: ALL_VEHICLES }, ['aiman', 'Bayu Foods', 'Hanis']],
-  ['electric cars', { evFilter: EV }, ['its second car', 'Hanis']],
+  ['electric cars', { evFilter: EV_ALONE }, ['its second car', 'Hanis']],
   ['booked in March', { evFilter: ALL_VEHICLES, month: march }, ['Bayu Foods']],
   ['registered in March', { evFilter: ALL_VEHICLES, month: march, registeredOnly: true }, ['Hanis']],
   ['registered in January', { evFilter: ALL_VEHICLES, month: { ...march, month: 1 }, registeredOnly: true }, []],
@@ -152,7 +151,7 @@ test('all drafts are listed, those of fleets with the number of cars', async () 
 test.each<[keyof typeof BookingsApprovalStatus, number, DashboardEvFilterBean | undefined, string[]]>([
   ['PENDING', 0, undefined, ['aiman', 'Bayu Foods', 'of another adviser']],
   ['PENDING', 3, undefined, ['Bayu Foods']], // not that of March a year before
-  ['PENDING', 0, EV, []],
+  ['PENDING', 0, EV_ALONE, []],
   ['REJECTED', 0, undefined, ['its second car']],
   ['APPROVED', 0, undefined, []],
 ])('a manager decides on %s bookings of the month %i', async (status, month, evFilter, expected) => {
@@ -164,7 +163,7 @@ test.each<[keyof typeof BookingsApprovalStatus, number, DashboardEvFilterBean | 
   }
 })
 
-test.each([EV, WITHOUT_EV])(
+test.each([EV_ALONE, WITHOUT_EV])(
   'a manager finds a fleet of both kinds of cars, and whole, under the filter $value',
   async (evFilter) => {
     const car = { fleetId: 'mixed', bookingType: 'Fleet', bookingStatus: 'TULM_WAIT', status: '1' }

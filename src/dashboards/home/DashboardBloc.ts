@@ -9,13 +9,20 @@ import { getPreBookingList } from '../../bookings/preBookings/getPreBookingList'
 import { isNewLead } from '../../contacts/newLeads'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
+import {
+  ALL_VEHICLES,
+  type DashboardEvFilterBean,
+  EV_ALONE,
+  passesEvFilter,
+  WITHOUT_EV,
+} from '../../model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
 import { leadStatusFromString } from '../../model/LeadStatusType'
 import { QuotationStatus } from '../../model/QuotationStatus'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { groupQuotations } from '../../quotations/GroupedQuotationBean'
+import { getDealerChoices } from '../../user/lookUps'
 import { HEAD_OFFICE, isSM } from '../../user/UserBloc'
 
 /** This month and the five before it. */
@@ -27,22 +34,13 @@ export function getDashboardMonthList(now: Date): DashboardMonthBean[] {
   })
 }
 
-export const ALL: DashboardEvFilterBean = { label: 'All', value: 'ALL' }
+export const EV_LIST: readonly DashboardEvFilterBean[] = [ALL_VEHICLES, WITHOUT_EV, EV_ALONE]
 
-export const EV_LIST: readonly DashboardEvFilterBean[] = [
-  ALL,
-  { label: 'Non-EV', value: 'NON_EV' },
-  { label: 'EV', value: 'EV' },
-]
+export const ALL_DEALERS: DashboardEvFilterBean = { label: 'All', value: 'ALL' }
 
 /** The dealers of whom the head office's managers see the figures. */
 export async function getDashboardEvHQList(): Promise<DashboardEvFilterBean[]> {
-  const dealers = await readRows(SyncServiceDB.getDealerList())
-  return [
-    ALL,
-    { label: HEAD_OFFICE, value: HEAD_OFFICE },
-    ...dealers.map(({ subDealerName, subDealerCode }) => ({ label: subDealerName ?? '', value: subDealerCode ?? '' })),
-  ]
+  return [ALL_DEALERS, { label: HEAD_OFFICE, value: HEAD_OFFICE }, ...(await getDealerChoices())]
 }
 
 export function fetchDashboardData(

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { type DashboardEvFilterBean, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
+import { ALL_VEHICLES, type DashboardEvFilterBean, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
-import { ALL, getDashboardMonthList } from './DashboardBloc'
+import { ALL_DEALERS, getDashboardMonthList } from './DashboardBloc'
 import type { HomeUser } from './homeContent'
 
 /** What the user has chosen at home. It goes along to every list behind a figure. */
@@ -10,14 +10,14 @@ export class HomeChoice {
   now = new Date()
   evFilter: DashboardEvFilterBean
   /** Of the head office's managers. It is no choice of cars, and is never sent as one. */
-  dealer = ALL
+  dealer = ALL_DEALERS
   /** Null stands for this month, whichever that is. */
   private earlierMonth: DashboardMonthBean | null = null
   private readonly firstEvFilter: DashboardEvFilterBean
 
   constructor({ scope, isHeadOffice, sellsElectricCars }: HomeUser) {
     const seesAllCars = isHeadOffice || sellsElectricCars || scope === 'DEALERS' || scope === 'COUNTRY'
-    this.firstEvFilter = seesAllCars ? ALL : WITHOUT_EV
+    this.firstEvFilter = seesAllCars ? ALL_VEHICLES : WITHOUT_EV
     this.evFilter = this.firstEvFilter
     makeAutoObservable<this, 'earlierMonth' | 'firstEvFilter'>(this, {
       now: observableRef,
@@ -49,6 +49,6 @@ export class HomeChoice {
     this.followClock()
     this.earlierMonth = null
     this.evFilter = this.firstEvFilter
-    this.dealer = ALL
+    this.dealer = ALL_DEALERS
   }
 }

@@ -4,6 +4,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { AmRmTmService } from '../../api/AmRmTmService'
 import { AmrmtmBookingEnt, AmrmtmLeadEnt, AmrmtmProspectEnt } from '../../api/statistics'
 import { ProfileEnt, UserEnt } from '../../api/User'
+import { EV_ALONE } from '../../model/DashboardEvFilterBean'
 import { failed, succeeded } from '../../qel/core/DataResult'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { saveLoggedInProfile } from '../../user/UserBloc'
@@ -56,7 +57,7 @@ test('a team has its manager first, and counts a figure that is none as 0', asyn
 test('what lies under a dealer is asked for with its own id and role', async () => {
   getBookings.mockResolvedValue(succeeded(AmrmtmBookingEnt.toEntity({ bookings: [{ referenceId: 'ic1' }] })))
   const dealer = { name: 'Bayu', referenceId: 'BS02', designation: 'Dealer' }
-  const list = getDealerPerfBookings('REG', { dealer, month, evFilter: { label: 'EV', value: 'EV' } })
+  const list = getDealerPerfBookings('REG', { dealer, month, evFilter: EV_ALONE })
   await list.reload()
   expect(list.items).toMatchObject([{ bookingStatus: 'REG', isSelf: false }])
   const asked = { role: 'Dealer', referenceId: 'BS02', bookingStatus: 'REG', month: 3, year: 2027, evFilter: 'EV' }

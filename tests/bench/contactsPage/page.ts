@@ -1,9 +1,10 @@
 import { getThisMonth } from '../../../src/contacts/activities/MonthSearchBean'
 import { getReminderGroups } from '../../../src/contacts/activities/ReminderBloc'
 import { getLeadsProspectsContacts } from '../../../src/contacts/list/getLeadsProspectsContacts'
-import { ALL, getDashboardLeadCount, getDashboardMonthList } from '../../../src/dashboards/home/DashboardBloc'
+import { getDashboardLeadCount, getDashboardMonthList } from '../../../src/dashboards/home/DashboardBloc'
 import { AppDatabase } from '../../../src/db/AppDatabase'
 import { SyncServiceDB } from '../../../src/db/SyncServiceDB'
+import { ALL_VEHICLES } from '../../../src/model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from '../../../src/model/DashboardMonthBean'
 import { SearchKeywordBean } from '../../../src/model/SearchKeywordBean'
 import { QELBusEvent } from '../../../src/qel/core/QELBusEvent'
@@ -57,7 +58,7 @@ async function openReminders() {
 async function countLeads() {
   let count = 0
   const taken = await time(async () => {
-    count = await getDashboardLeadCount(ALL, getDashboardMonthList(new Date())[0] as DashboardMonthBean)
+    count = await getDashboardLeadCount(ALL_VEHICLES, getDashboardMonthList(new Date())[0] as DashboardMonthBean)
   })
   if (count === 0) throw new Error('The month has no leads')
   return taken
