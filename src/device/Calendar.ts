@@ -8,7 +8,7 @@ export interface CalendarEvent {
 }
 
 /** One of the calendars that the user keeps or follows on the device. */
-export interface DeviceCalendar {
+interface DeviceCalendar {
   readonly id: string
   /** False for those that only tell something, such as holidays. */
   readonly isWritable: boolean

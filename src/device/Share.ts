@@ -1,7 +1,7 @@
 import { onPhone } from './platform'
 
 /** "COPIED" where the device has no apps to choose from: the text is in its clipboard. */
-export type Shared = 'DONE' | 'COPIED' | 'FAILED'
+type Shared = 'DONE' | 'COPIED' | 'FAILED'
 
 /** Hands a text to an app that the user picks. Leaving without one is no failure. */
 export async function shareText(text: string): Promise<Shared> {

@@ -22,7 +22,7 @@ export const BookingJPJOwnerCategory = codeSet('BookingJPJOwnerCategory', {
 export type BookingJPJOwnerCategory = CodeOf<typeof BookingJPJOwnerCategory>
 
 /** How the identity number of an owner is asked for. It can be spread onto an AppCustomInputField. */
-export interface IdentityField {
+interface IdentityField {
   readonly name: string
   readonly nameAlt: string
   readonly label: string

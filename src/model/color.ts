@@ -19,7 +19,7 @@ export const colorNames = [
   'textGray',
   'textRed',
 ] as const
-export type ColorName = (typeof colorNames)[number]
+type ColorName = (typeof colorNames)[number]
 
 /** A named colour for the `style` of an element: `leadHot` gives `var(--lead-hot)`. */
 export function color(name: ColorName): string {

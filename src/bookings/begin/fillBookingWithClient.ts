@@ -9,6 +9,7 @@ import { entry } from '../../model/entry'
 import { checkAndAddDashToMobileNo } from '../../model/MobileNumberUtil'
 import { getEditCorporateProspectBean } from '../../prospects/corporate/CorporateProspectBloc'
 import { getEditIndividualProspectBean } from '../../prospects/individual/IndividualProspectBloc'
+import { pick } from '../../qel/core/pick'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { isNullOrEmpty, splitByComma } from '../../qel/core/QELStringUtil'
 import { BookingBean } from '../BookingBean'
@@ -98,8 +99,7 @@ const CORPORATE = [
 ] as const satisfies readonly (keyof BookingBean)[]
 
 function forget(booking: BookingBean, fields: readonly (keyof BookingBean)[]): void {
-  const empty = new BookingBean()
-  Object.assign(booking, Object.fromEntries(fields.map((field) => [field, empty[field]])))
+  Object.assign(booking, pick(new BookingBean(), fields))
 }
 
 async function readPerson(leadId: string): Promise<Known | null> {

@@ -7,6 +7,7 @@ import { bookingStatusFromString } from '../../model/BookingStatus'
 import { bookingTypeFromString } from '../../model/BookingType'
 import { parseCode } from '../../model/codeSet'
 import { readChoices } from '../../prospects/recordFields'
+import { pick } from '../../qel/core/pick'
 import { match } from '../../qel/core/QELStringUtil'
 import { getSADetailsByID } from '../../user/lookUps'
 import { getLoggedInProfile } from '../../user/UserBloc'
@@ -17,7 +18,6 @@ import { CHOICES, DELIVERY, KEPT, TEXTS } from './bookingFields'
 import { readNumbers } from './bookingNumbers'
 import { type BookingRecord, isDraft, toBookingRecord } from './bookingRecord'
 import { readVehicle } from './bookingVehicle'
-import { pick } from './pick'
 
 /** A stored booking as the form edits it. A row of a submitted fleet is one of its cars: see `readFleet`. */
 export function readBooking(row: BookingDB | BookingDraftDB): Promise<BookingBean> {

@@ -1,10 +1,10 @@
 import { writeChoices } from '../../prospects/recordFields'
+import { pick } from '../../qel/core/pick'
 import { getLoggedInProfile } from '../../user/UserBloc'
 import type { BookingBean } from '../BookingBean'
 import { CHOICES, DELIVERY, TEXTS } from './bookingFields'
 import { writeNumbers } from './bookingNumbers'
 import type { BookingRecord } from './bookingRecord'
-import { pick } from './pick'
 
 /** What a booking is stored and sent with, but for its cars. */
 export async function writeBooking(booking: BookingBean): Promise<Partial<BookingRecord>> {

@@ -5,7 +5,7 @@ import { fullNameOf } from '../personNames'
 import { UserContactBean } from '../UserContactBean'
 
 /** A vehicle that a company has. */
-export interface OwnedVehicleBean {
+interface OwnedVehicleBean {
   readonly brand: string | null
   readonly model: string | null
 }

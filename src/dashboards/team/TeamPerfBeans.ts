@@ -3,7 +3,7 @@ import { getPercentage } from '../figures/achievement'
 import { sum } from '../figures/sum'
 
 /** What a row says of whom it stands for: a person, a dealer or an area. */
-export interface TeamPerfBean extends QELListBean {
+interface TeamPerfBean extends QELListBean {
   /** The user id of an adviser, or what leads to the figures under a dealer. Two people may share a name. */
   readonly referenceId: string | null
   readonly name: string | null

@@ -32,7 +32,7 @@ export function getVehicleCatalogueBloc(): SyncedListBloc<VehicleCatalogueBean> 
 }
 
 /** The best that each model has for a budget, the dearest first. */
-export async function getAllCarModelVariants(budget: number): Promise<VehicleCatalogueBean[]> {
+async function getAllCarModelVariants(budget: number): Promise<VehicleCatalogueBean[]> {
   const models = await getOfferedModels(getPriceListCode())
   const found = models.flatMap(({ group, variants }) => {
     const affordable = variants.filter((variant) => sellingPriceOf(variant) <= budget)

@@ -1,6 +1,7 @@
 import type { ModelGroupDB, ModelTypeDB, PriceDB } from '../../db/vehicles'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { entry } from '../../model/entry'
+import { pick } from '../../qel/core/pick'
 import { toCents } from '../../qel/core/QELMoneyUtil'
 
 /** What a variant's row of a price list says, as decimal texts. */
@@ -59,7 +60,7 @@ export function carModel(fields: Partial<CarModelBean>, price?: PriceDB | null):
     evStatus: false,
     ...NO_PRICE,
     ...fields,
-    ...(price && Object.fromEntries(PRICE_COLUMNS.map((column) => [column, price[column]]))),
+    ...(price && pick(price, PRICE_COLUMNS)),
   }
 }
 

@@ -7,6 +7,7 @@ import {
 } from '../../api/BookingPrice'
 import { decimalText } from '../../api/decimalText'
 import type { PRICE_IN_TEXTS } from '../../api/quotationRequests'
+import { pick } from '../../qel/core/pick'
 import { findNcd } from './ncd'
 import { VehiclePricingBean } from './VehiclePricingBean'
 
@@ -48,7 +49,7 @@ export function readStoredPrice(stored: Partial<Record<PricePart, string | null>
 }
 
 export function writeStoredPrice(pricing: VehiclePricingBean): StoredPrice {
-  const same = Object.fromEntries(SAME.map((part) => [part, pricing[part]])) as Pick<StoredPrice, (typeof SAME)[number]>
+  const same = pick(pricing, SAME)
   return {
     ...same,
     insurancePremium: pricing.insurancePremium,

@@ -42,7 +42,7 @@ function showNextToast(): void {
 }
 
 /** Covers the screen until the caller dismisses it. */
-export function showLoadingDialog(): QELDialog {
+function showLoadingDialog(): QELDialog {
   return showQELDialog(() => <LoadingSpinnerDialog />, {
     label: 'Loading',
     opacity: 0.3,

@@ -1,6 +1,6 @@
 import type { Area, Size } from '../../qel/media/QELMediaUtil'
 
-export interface Corner {
+interface Corner {
   readonly right: boolean
   readonly bottom: boolean
 }
