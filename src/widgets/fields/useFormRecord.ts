@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useContext, useEffect, useEffectEvent, useState } from 'react'
 import { type DataResult, failed } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { ScreenContext } from '../../qel/ui/useGoingBack'
 import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { toastRefusal } from '../dialogs/ViewBloc'
 
@@ -15,12 +15,13 @@ export function useFormRecord<T extends object>(
 ): T | null {
   const [record, setRecord] = useState<T | null>(makeNew)
   const isLeft = useIsLeft()
+  const screen = useContext(ScreenContext)
   const open = useEffectEvent(async () => {
     if (record) return
     const result = await read().catch((error) => failed(errorText(error)))
     if (isLeft()) return
     if (result.data) return setRecord(result.data)
-    QELNavigator.pop()
+    screen?.close(null) // another one may be in front by now
     toastRefusal(result)
   })
   useEffect(() => {
