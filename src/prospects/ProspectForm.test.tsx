@@ -4,6 +4,7 @@ import { afterEach, expect, test } from 'vitest'
 import { succeeded } from '../qel/core/DataResult'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { QELNavigator } from '../qel/ui/QELNavigator'
+import { ScreenContext } from '../qel/ui/useGoingBack'
 import { ProspectForm } from './ProspectForm'
 
 afterEach(cleanup)
@@ -21,9 +22,11 @@ test.each([
   const form = { screenCode: 'Form', title: 'Form', leadId: 'jati', makeNew: () => jati, read }
   await act(async () => {
     render(
-      <ProspectForm {...form} isComplete={() => true} save={async () => succeeded()}>
-        {({ uuid }) => uuid}
-      </ProspectForm>,
+      <ScreenContext value={QELNavigator.top() ?? null}>
+        <ProspectForm {...form} isComplete={() => true} save={async () => succeeded()}>
+          {({ uuid }) => uuid}
+        </ProspectForm>
+      </ScreenContext>,
     )
   })
   expect(QELNavigator.top()?.name).toBe(front)
