@@ -10,6 +10,7 @@ import { QELDatabase } from '../qel/database/QELDatabase'
 import { QELTheme } from '../qel/theme/QELTheme'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { isLoggedIn } from '../session/AuthenticationBloc'
+import { isTMScreen } from '../user/UserBloc'
 import { crashLog } from './crashLog'
 import { listenForServerCodes } from './listenForServerCodes'
 
@@ -17,6 +18,14 @@ const buildType = Object.values(BuildType).find(({ configFile }) => configFile =
 
 /** How long the splash stays once the app is ready, so that it does not flash by. */
 const SPLASH_AFTER_START = 500
+
+/** While the splash is seen, so that home comes at once. Its route says so if something is missing. */
+function loadHome(): void {
+  const page = isTMScreen()
+    ? import('../dashboards/home/ManagementDashboardScreen')
+    : import('../dashboards/home/DashboardScreen')
+  Promise.all([import('./home/HomeScreen'), page]).catch(() => {})
+}
 
 crashLog.listen()
 
@@ -38,6 +47,7 @@ export async function startUp(): Promise<DataResult<unknown>> {
   const [opened] = await Promise.all([opening, loadFirstScreen()])
   if (!opened.success) return opened
 
+  if (await isLoggedIn()) loadHome()
   await wait(SPLASH_AFTER_START)
   await push.waitForAnswer()
   const name = (await isLoggedIn()) ? 'Syncing' : 'Login'
