@@ -41,4 +41,7 @@ export async function choosePhoto(page: Page, button: string, name: string, buff
 
 /** The picture's own size, whatever it is shown in. */
 export const sizeOf = (image: Locator) =>
-  image.evaluate((element: HTMLImageElement) => [element.naturalWidth, element.naturalHeight])
+  image.evaluate(async (element: HTMLImageElement) => {
+    await element.decode() // it may be shown before it is read
+    return [element.naturalWidth, element.naturalHeight]
+  })
