@@ -72,7 +72,7 @@ async function noteTestDrive(leadId: string, onNoted?: () => void): Promise<void
 
 async function showContactMenu(contact: Contact): Promise<void> {
   const { fullMobileNo, email } = contact
-  const reachedBy: Record<string, string | null> = { message: fullMobileNo, email }
+  const reachedBy: Record<string, string | null> = { message: fullMobileNo, email: email || null }
   const entries = getContactActionSelections().filter(({ value }) => reachedBy[value ?? ''] !== null)
   const picked = await showSelectActionDialog(entries)
   if (picked?.value === 'message' && fullMobileNo) await reach(sendMessage(fullMobileNo))

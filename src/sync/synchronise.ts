@@ -161,8 +161,10 @@ async function runGroup<Answer, Options extends SyncOptions>(
   )
 
   if (isStored) announce(count || replaces ? lists.map(({ filling }) => filling.table.entityName) : [])
-  // A later run was faster, and older rows have just taken the place of its own: what is newer must come back.
-  if (isStored && isOvertaken) await synchronise(group, { ...options, clear: false, sent: undefined })
+  // A later run was faster, and older rows have just taken the place of its own: what is newer must come back. So must
+  // what the user has sent, when the answer that would have brought it could not be stored.
+  const isMissing = isStored ? isOvertaken : sent?.length && ownEra === era
+  if (isMissing) await synchronise(group, { ...options, clear: false, sent: undefined })
   // What the server has taken over is a success whatever became of its answer: nobody must send it again.
   return isStored || sent?.length ? success : failed(texts.failed)
 }

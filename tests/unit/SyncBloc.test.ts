@@ -285,6 +285,15 @@ describe('what the user enters', () => {
     expect(await database().getOne(LeadCustomerDBEnt, equals('leadId', 'x'))).toMatchObject({ firstName: 'Aminah' })
   })
 
+  test('is asked for again when the answer that should bring it makes no sense', async () => {
+    await server.answers({ path: contacts.path, body: { success: true, data: { leadsCustomers: 'all of them' } } })
+    await answer(contacts, 'x')
+    const newLeads = [LeadCustomerEnt.newInstance({ leadId: 'x' })]
+    expect(await SyncBloc.syncLeadCustomers({ newLeads })).toMatchObject({ success: true })
+    expect((await server.requests()).at(-1)?.body).toMatchObject({ leadsCustomers: [] })
+    expect(await stored(contacts)).toBe('x')
+  })
+
   test.each<[string, AnyMapper, AnyTable, (lead: RecordOf<AnyMapper>) => Promise<DataResult>]>([
     ['person', LeadCustomerEnt, LeadCustomerDBEnt, (lead) => SyncBloc.syncLeadCustomers({ newLeads: [lead] as never })],
     [

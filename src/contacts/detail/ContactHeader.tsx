@@ -16,7 +16,7 @@ export function ContactHeader({ contact: { status, fullName }, children }: Conta
     <header className={`${layout.card} ${layout.dividedColumn} ${styles.header}`}>
       <div className={styles.person}>
         <LeadStatusIcon status={status} />
-        <h2 className={styles.name}>{fullName}</h2>
+        <h2 className={styles.name}>{fullName || '-'}</h2>
         <strong className={styles.status} style={{ color: status.color }}>
           {status.display}
         </strong>
