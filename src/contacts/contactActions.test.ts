@@ -43,9 +43,10 @@ beforeEach(() => {
   changeStatus.mockResolvedValue(succeeded())
   call.mockResolvedValue(true)
   vi.spyOn(flat, 'showSelectActionDialog').mockImplementation(async (entries) => pick(entries))
-  vi.spyOn(grouped, 'showSelectLeadActionDialog').mockImplementation(async (groups) =>
-    pick(groups.flatMap(({ payload }) => payload ?? [])),
-  )
+  vi.spyOn(grouped, 'showSelectLeadActionDialog').mockImplementation(async (groups, save) => {
+    const outcome = pick(groups.flatMap(({ payload }) => payload ?? []))
+    if (outcome) await save(outcome)
+  })
 })
 
 const settled = () => new Promise((resolve) => setTimeout(resolve))
@@ -81,7 +82,7 @@ test.each([
 
 test('no button and no entry leads nowhere', async () => {
   const { onCall, onAddBooking, onTestDriveStatus, onMore } = contactActions(
-    new ContactDetailBean({ mobileCountryCode: '+60', evStatus: true }),
+    new ContactDetailBean({ mobileCountryCode: '+60', email: '', evStatus: true }),
   )
   expect([onCall, onAddBooking, onTestDriveStatus]).toEqual([undefined, undefined, undefined])
   await onMore()

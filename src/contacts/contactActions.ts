@@ -109,21 +109,23 @@ async function askOutcome(leadId: string): Promise<void> {
 }
 
 async function noteOutcome(leadId: string): Promise<void> {
-  await changeStatus(leadId, await showSelectLeadActionDialog(getContactLeadActionForStatusSelections()))
+  await showSelectLeadActionDialog(getContactLeadActionForStatusSelections(), (picked) => changeStatus(leadId, picked))
 }
 
 /** Sets the status that an entry stands for; somebody who is not interested gets what the entry reads as the reason. */
-async function changeStatus(leadId: string, picked: AppDropdownSelectionBean | null): Promise<void> {
-  if (!picked?.subValue) return
+async function changeStatus(leadId: string, picked: AppDropdownSelectionBean | null): Promise<boolean> {
+  if (!picked?.subValue) return false
   const status = leadStatusFromString(picked.subValue)
   const reason = status === LeadStatusType.NOT_INTERESTED ? picked.title : null
-  await change(() => changeLeadStatus(leadId, status, reason), 'Status updated!')
+  return change(() => changeLeadStatus(leadId, status, reason), 'Status updated!')
 }
 
-/** `then` runs when the user has read that it is done. */
-async function change(task: () => Promise<DataResult>, done: string, then?: () => void): Promise<void> {
+/** `then` runs when the user has read that it is done. Answers whether it is. */
+async function change(task: () => Promise<DataResult>, done: string, then?: () => void): Promise<boolean> {
   const result = await whileLoading(task)
-  if (!result.success) return toastRefusal(result)
-  QELBusEvent.get().send({ code: 'REFRESH_CONTACTS', source: 'LeadContactDetail', data: null })
-  showBlueAlertDialog(done, then)
+  if (result.success) {
+    QELBusEvent.get().send({ code: 'REFRESH_CONTACTS', source: 'LeadContactDetail', data: null })
+    showBlueAlertDialog(done, then)
+  } else toastRefusal(result)
+  return result.success
 }

@@ -13,6 +13,6 @@ export function Menu() {
 }
 
 export function Outcome() {
-  const ask = () => showSelectLeadActionDialog(getContactLeadActionForStatusSelections())
+  const ask = () => showSelectLeadActionDialog(getContactLeadActionForStatusSelections(), async () => true)
   return <AppRedButton onPress={ask}>Outcome of a call</AppRedButton>
 }

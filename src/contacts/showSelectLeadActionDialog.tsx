@@ -1,28 +1,34 @@
 import { useState } from 'react'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { QELButton } from '../qel/ui/QELButton'
-import { showQELDialogForResult } from '../qel/ui/QELDialog'
+import { type QELDialog, showQELDialog } from '../qel/ui/QELDialog'
 import { AppRedButton } from '../widgets/buttons/AppRedButton'
 import layout from '../widgets/layout.module.css'
 import styles from './showSelectLeadActionDialog.module.css'
 
 type Groups = readonly AppDropdownSelectionBean<readonly AppDropdownSelectionBean[]>[]
 
-/** Lets the user mark one entry out of several groups and save it; null when it was left without one. */
-export function showSelectLeadActionDialog(groups: Groups): Promise<AppDropdownSelectionBean | null> {
-  return showQELDialogForResult<AppDropdownSelectionBean | null>(
-    (close) => <SelectLeadActionDialog groups={groups} onSave={close} />,
-    { label: 'Select Action' },
-  )
+/** Answers whether it has worked. */
+type Save = (entry: AppDropdownSelectionBean) => Promise<boolean>
+
+/** Lets the user mark one entry out of several groups and save it. When that fails, the dialog stays for another try. */
+export async function showSelectLeadActionDialog(groups: Groups, save: Save): Promise<void> {
+  const content = (dialog: QELDialog) => <SelectLeadActionDialog groups={groups} save={save} dialog={dialog} />
+  await showQELDialog(content, { label: 'Select Action' }).closed
 }
 
 interface SelectLeadActionDialogProps {
   readonly groups: Groups
-  readonly onSave: (entry: AppDropdownSelectionBean | null) => void
+  readonly save: Save
+  readonly dialog: QELDialog
 }
 
-function SelectLeadActionDialog({ groups, onSave }: SelectLeadActionDialogProps) {
+function SelectLeadActionDialog({ groups, save, dialog }: SelectLeadActionDialogProps) {
   const [marked, mark] = useState<AppDropdownSelectionBean | null>(null)
+  const saveMarked = () =>
+    dialog.hold(async () => {
+      if (!marked || (await save(marked))) dialog.dismiss()
+    })
   return (
     <div className={`${layout.card} ${styles.card}`}>
       <h2 className={styles.title}>Select Action</h2>
@@ -41,7 +47,7 @@ function SelectLeadActionDialog({ groups, onSave }: SelectLeadActionDialogProps)
           ))}
         </fieldset>
       ))}
-      <AppRedButton className={styles.save} onPress={() => onSave(marked)}>
+      <AppRedButton className={styles.save} onPress={saveMarked}>
         Save
       </AppRedButton>
     </div>
