@@ -20,7 +20,7 @@ export const AppListRepo: readonly QELListItem[] = [
     import('./bookings/preBookings/LICustomerPreBooking').then((file) => file.LICustomerPreBooking),
   ),
   listItem('SABean', () => import('./contacts/leads/LISaleAdvisor').then((file) => file.LISaleAdvisor)),
-  listItem('UserContactBean', () => import('./contacts/activities/LIUserContact').then((file) => file.LIUserContact)),
+  listItem('UserContactBean', () => import('./contacts/LIUserContact').then((file) => file.LIUserContact)),
   listItem('CarModelBean', () => import('./vehicles/models/LICarModel').then((file) => file.LICarModel)),
   listItem('CarModelCompareBean', () =>
     import('./vehicles/compare/LICarCompareModel').then((file) => file.LICarCompareModel),

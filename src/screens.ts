@@ -6,8 +6,8 @@ import type { DashboardMonthBean } from './model/DashboardMonthBean'
 import type { DealerBean } from './model/DealerBean'
 import type { NotificationType } from './notifications/NotificationListBean'
 import type { QuotationBean } from './quotations/QuotationBean'
+import type { SaleTerms } from './vehicles/models/SaleTerms'
 import type { AddVehicleType } from './vehicles/price/AddVehicleType'
-import type { SaleTerms } from './vehicles/price/SaleTerms'
 import type { VehicleBean } from './vehicles/price/VehicleBean'
 
 /** Every screen by name, with the properties that it is opened with. routes.ts says where each is loaded from. */

@@ -14,6 +14,7 @@ const FLOORS = [
   ['session'],
   ['widgets'],
   ['masterdata'],
+  ['forms'],
   ['vehicles'],
   ['contacts'],
   ['prospects'],

@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { UserContactBean } from '../contacts/UserContactBean'
+import { findNumber, newNumber } from '../forms/numbers'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import type { AppImageBean } from '../model/AppImageBean'
 import type { BookingCategory } from '../model/BookingCategory'
@@ -8,9 +9,8 @@ import { BookingStatus } from '../model/BookingStatus'
 import type { BookingType } from '../model/BookingType'
 import type { ContactNumberBean } from '../model/ContactNumberBean'
 import type { DashboardEvFilterBean } from '../model/DashboardEvFilterBean'
-import { findNumber, newNumber } from '../prospects/numbers'
 import { randomUUID } from '../qel/core/QELStringUtil'
-import type { SaleTerms } from '../vehicles/price/SaleTerms'
+import type { SaleTerms } from '../vehicles/models/SaleTerms'
 import { VehicleBean } from '../vehicles/price/VehicleBean'
 
 type Pick<Payload = unknown> = AppDropdownSelectionBean<Payload> | null

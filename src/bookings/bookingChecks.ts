@@ -1,15 +1,16 @@
-import { BookingJPJOwnerCategory, identityFieldOf, isNRIC } from '../model/BookingJPJOwnerCategory'
+import { isValidEmail } from '../forms/isValidEmail'
+import { isOtherIndustry, isOthers } from '../forms/others'
+import { identityFieldOf, isNRIC } from '../model/BookingJPJOwnerCategory'
 import type { ContactNumberBean } from '../model/ContactNumberBean'
 import { isMobileNumberValid } from '../model/MobileNumberUtil'
 import { plainNric } from '../model/plainNric'
-import { isValidEmail } from '../prospects/isValidEmail'
-import { isOthers } from '../prospects/others'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { isEvCarSalesperson, isHQ08 } from '../user/UserBloc'
 import { faultOfVehicle } from '../vehicles/fleet/faultOfVehicle'
 import { mayBook, NOT_ALLOWED } from '../vehicles/price/mayBook'
 import type { BookingBean } from './BookingBean'
-import { isCompanyPlaceAsked, isOtherIndustry } from './bookingTexts'
+import { isCompanyPlaceAsked } from './bookingTexts'
+import { isForeigner } from './identity'
 
 type Check = (booking: BookingBean) => DataResult
 type Rule = [isBroken: (booking: BookingBean) => boolean, message: string]
@@ -59,7 +60,10 @@ export const validateCompanyDetail = checkBy([
   [(booking) => !booking.compName, 'Please enter company name.'],
   [(booking) => !booking.compRegNo, 'Please enter company registration no.'],
   [(booking) => !booking.compIndustry, 'Please select company industry.'],
-  [(booking) => isOtherIndustry(booking) && !booking.compIndustryOther, 'Please enter company industry (others).'],
+  [
+    (booking) => isOtherIndustry(booking.compIndustry) && !booking.compIndustryOther,
+    'Please enter company industry (others).',
+  ],
   [(booking) => !booking.compType, 'Please select company type.'],
   [(booking) => !isNumberComplete(booking.compOfficeContact), 'Please enter your office tel no.'],
   [(booking) => isWrongNumber(booking.compOfficeContact), 'Please enter a valid office tel no.'],
@@ -122,9 +126,6 @@ function problemOfIdentity({ icNumber, jpjOwnerCategory }: BookingBean): string 
   const { length } = isCard ? plainNric(icNumber) : icNumber
   return length < minLength ? `Minimum number of characters for ${label} is ${minLength}.` : null
 }
-
-export const isForeigner = ({ jpjOwnerCategory }: BookingBean) =>
-  jpjOwnerCategory?.value === BookingJPJOwnerCategory.NON_MALAYSIAN.value
 
 const isNumberComplete = (number: ContactNumberBean | null) => Boolean(number?.code && number.mobileNo)
 

@@ -2,8 +2,9 @@ import type { BookingDB } from '../db/bookings'
 import { readRows } from '../db/readRows'
 import { SyncServiceDB } from '../db/SyncServiceDB'
 import { BookingStatus, bookingStatusFromString } from '../model/BookingStatus'
+import { match } from '../qel/core/QELStringUtil'
 import type { BookingBean } from './BookingBean'
-import { isPreBooking } from './preBookings/getPreBookingList'
+import { canEditPendingSignature } from './bookingTexts'
 
 /** What the server still has of a booking, or of the cars of a fleet. */
 export async function getBookingRows(id: string | null, isFleet = false): Promise<BookingDB[]> {
@@ -16,6 +17,16 @@ export async function getSubmittedRows({ isFleet, fleetId, bookingId }: BookingB
   const rows = await getBookingRows(isFleet ? fleetId : bookingId, isFleet)
   return rows.filter((row) => !isPreBooking(row))
 }
+
+// What may still be changed.
+
+/** Whether it still waits for somebody to make a booking of it. */
+export const isPreBooking = ({ bookingStatus }: Pick<BookingDB, 'bookingStatus'>) =>
+  match(bookingStatus, BookingStatus.PRE_BOOKING.value)
+
+/** Whether it came back to be corrected and sent again. */
+export const isBack = (booking: BookingBean) =>
+  booking.bookingStatus === BookingStatus.TULM_SM_REJECTED || canEditPendingSignature(booking)
 
 const { TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED } = BookingStatus
 const OPEN: readonly BookingStatus[] = [TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED]

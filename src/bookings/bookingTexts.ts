@@ -1,3 +1,4 @@
+import { isOtherIndustry } from '../forms/others'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { isCompany } from '../model/BookingCategory'
 import { BookingStatus } from '../model/BookingStatus'
@@ -73,11 +74,7 @@ export function isCompanyPlaceAsked({ category, isFleet, bookingStatus }: Bookin
 
 /** The company's industry, in own words where the list has none. */
 export function companyIndustryInfo(booking: BookingBean): string | null {
-  return (isOtherIndustry(booking) ? booking.compIndustryOther : booking.compIndustry?.title) ?? null
-}
-
-export function isOtherIndustry({ compIndustry }: BookingBean): boolean {
-  return match(compIndustry?.title, 'others (please specify)')
+  return (isOtherIndustry(booking.compIndustry) ? booking.compIndustryOther : booking.compIndustry?.title) ?? null
 }
 
 /** Whether the customer has yet to sign on a device of their own, so that it can still be changed. */

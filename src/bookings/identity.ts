@@ -1,5 +1,9 @@
-import { identityFieldOf } from '../model/BookingJPJOwnerCategory'
+import { getGenderByIc, getSalutationByIc } from '../masterdata/personLists'
+import { BookingJPJOwnerCategory, identityFieldOf } from '../model/BookingJPJOwnerCategory'
+import { dateToString } from '../qel/core/QELDTUtil'
 import { configField } from '../qel/core/QELGlobalConfig'
+import { match } from '../qel/core/QELStringUtil'
+import type { BookingBean } from './BookingBean'
 
 type OwnerCategory = Parameters<typeof identityFieldOf>[0]
 
@@ -34,6 +38,44 @@ export function getCalculatedAgeFromDOB(birth: Date): number {
 export function getGenderFromIcNo(number: string | null): 'male' | 'female' | null {
   const last = /^.{11}(?:..)?(\d)$/.exec(number ?? '')?.[1]
   return last ? (Number(last) % 2 ? 'male' : 'female') : null
+}
+
+export const isForeigner = ({ jpjOwnerCategory }: BookingBean) =>
+  jpjOwnerCategory?.value === BookingJPJOwnerCategory.NON_MALAYSIAN.value
+
+/** The buyer's gender as far as the identity number tells it. */
+export function getGenderOfBuyer({ jpjOwnerCategory, icNumber }: BookingBean): 'male' | 'female' | null {
+  return readsAsNRIC(jpjOwnerCategory) ? getGenderFromIcNo(icNumber) : null
+}
+
+/** A number that is typed tells how its owner is addressed. Later the user may choose another salutation. */
+export function typeIcNumber(booking: BookingBean, number: string): void {
+  booking.icNumber = number
+  const gender = getGenderOfBuyer(booking)
+  if (!gender) return
+  booking.salutation = getSalutationByIc(gender)
+  booking.gender = getGenderByIc(gender)
+}
+
+/** The number is complete: it tells the birth date, and gets its dashes. */
+export function leaveIcNumber(booking: BookingBean): void {
+  const { icNumber, jpjOwnerCategory } = booking
+  if (!icNumber || !readsAsNRIC(jpjOwnerCategory)) return
+  const birth = getBirthDateFromIcNo(icNumber)
+  if (birth) enterBirthDate(booking, birth)
+  booking.icNumber = addDashToNRIC(icNumber)
+}
+
+export function enterBirthDate(booking: BookingBean, birth: Date): void {
+  booking.dateOfBirth = dateToString(birth, 'yyyy-MM-dd')
+  booking.age = `${getCalculatedAgeFromDOB(birth)}`
+}
+
+/** What the owner category says of it, unless the booking says more, such as "Singaporean". */
+export function getNationality(booking: BookingBean): string {
+  const { nationality } = booking
+  const [said, denied] = isForeigner(booking) ? ['Non-Malaysian', 'Malaysian'] : ['Malaysian', 'Non-Malaysian']
+  return nationality?.trim() && !match(nationality, denied) ? nationality : said
 }
 
 const pictureUrl = (bookingId: string, file: string) =>

@@ -17,6 +17,11 @@ export function fullNameOf(person: Person): string {
   return givenNameOf(person) || (person.callingName?.trim() ?? '')
 }
 
+/** A company without a name goes by that of its contact person. */
+export function companyNameOf(company: Person & { readonly companyName: string | null }): string {
+  return company.companyName || callingNameOf(company)
+}
+
 function givenNameOf({ firstName, lastName }: Person): string {
   return splitByComma([firstName?.trim(), lastName?.trim()], ' ')
 }

@@ -1,4 +1,4 @@
-import { showContactListing } from '../../contacts/activities/showContactListing'
+import { showContactListing } from '../../contacts/showContactListing'
 import type { UserContactBean } from '../../contacts/UserContactBean'
 import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'

@@ -1,7 +1,7 @@
 import { BookingDraftDBEnt, type DraftVehicle, DraftVehicleEnt } from '../../db/bookings'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { writeChoices } from '../../forms/recordFields'
 import type { BookingFlowStep } from '../../model/BookingFlowStep'
-import { writeChoices } from '../../prospects/recordFields'
 import { errorText } from '../../qel/core/logQEL'
 import { pick } from '../../qel/core/pick'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'

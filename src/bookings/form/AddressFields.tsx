@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react'
-import { atMost } from '../../prospects/atMost'
-import { PostcodeFields } from '../../prospects/PostcodeFields'
+import { atMost } from '../../forms/atMost'
+import { PostcodeFields } from '../../forms/PostcodeFields'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
 

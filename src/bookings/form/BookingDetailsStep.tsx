@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect } from 'react'
+import { FormSection } from '../../forms/FormSection'
 import { getCities } from '../../masterdata/places'
 import {
   getBookingCategories,
@@ -9,7 +10,6 @@ import {
   getPriceType,
   getRegistrationType,
 } from '../../masterdata/saleLists'
-import { FormSection } from '../../prospects/FormSection'
 import { match } from '../../qel/core/QELStringUtil'
 import { DeliveryFields } from '../../vehicles/price/DeliveryFields'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'

@@ -8,8 +8,8 @@ import { toast } from '../../widgets/dialogs/ViewBloc'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
 import { BookingBean } from '../BookingBean'
+import type { BookingStep } from '../bookingSteps'
 import { BookingForm } from './BookingForm'
-import type { BookingStep } from './steps'
 
 vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toast: vi.fn() }))
 vi.mock('./steps', () => ({ describeSteps: () => STEPS }))

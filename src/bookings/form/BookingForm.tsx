@@ -13,9 +13,10 @@ import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
 import type { BookingBean } from '../BookingBean'
+import type { BookingStep } from '../bookingSteps'
 import { AppBookingStepper } from './AppBookingStepper'
 import styles from './BookingForm.module.css'
-import { type BookingStep, describeSteps } from './steps'
+import { describeSteps } from './steps'
 
 interface BookingFormProps {
   readonly booking: BookingBean

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ComponentProps, useLayoutEffect } from 'react'
-import { newNumber } from '../../prospects/numbers'
-import { PhoneField } from '../../prospects/PhoneField'
+import { newNumber } from '../../forms/numbers'
+import { PhoneField } from '../../forms/PhoneField'
 import type { BookingBean } from '../BookingBean'
 
 const TYPES = { mobileContact: 'MOBILE', compOfficeContact: 'OFFICE', purchaserContact: 'MOBILE' } as const

@@ -1,18 +1,19 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
+import { atMost } from '../../forms/atMost'
+import { RowList } from '../../forms/FormRows'
+import { FormSection } from '../../forms/FormSection'
+import { newNumber } from '../../forms/numbers'
+import { isOtherIndustry } from '../../forms/others'
+import { PhoneField } from '../../forms/PhoneField'
 import { getCompanyIndustry, getCompanyType } from '../../masterdata/companyLists'
 import { sortAlphabetically } from '../../model/sortAlphabetically'
-import { atMost } from '../../prospects/atMost'
-import { RowList } from '../../prospects/FormRows'
-import { FormSection } from '../../prospects/FormSection'
-import { newNumber } from '../../prospects/numbers'
-import { PhoneField } from '../../prospects/PhoneField'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
 import { renamed } from '../../widgets/fields/renamed'
 import type { BookingBean } from '../BookingBean'
-import { isCompanyPlaceAsked, isOtherIndustry } from '../bookingTexts'
+import { isCompanyPlaceAsked } from '../bookingTexts'
 import { AddressFields } from './AddressFields'
 import { BookingPhone } from './BookingPhone'
 import { StepTips } from './StepTips'
@@ -61,7 +62,7 @@ export const CompanyDetailsStep = observer(function CompanyDetailsStep({ booking
           list={industries}
           {...bind(booking, 'compIndustry')}
         />
-        {isOtherIndustry(booking) && (
+        {isOtherIndustry(booking.compIndustry) && (
           <AppCustomInputField
             label="Company Industry (Others)"
             placeholder="Enter Company Industry"

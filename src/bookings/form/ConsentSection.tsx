@@ -1,4 +1,4 @@
-import { FormSection } from '../../prospects/FormSection'
+import { FormSection } from '../../forms/FormSection'
 import { AppCheckbox } from '../../widgets/fields/AppCheckbox'
 import { bind } from '../../widgets/fields/bind'
 import type { BookingBean } from '../BookingBean'

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { identityFieldOf } from '../../model/BookingJPJOwnerCategory'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import type { BookingBean } from '../BookingBean'
-import { leaveIcNumber, typeIcNumber } from '../identityEntry'
+import { leaveIcNumber, typeIcNumber } from '../identity'
 import { IdentityCardPanel } from '../papers/IdentityCardPanel'
 
 /** The identity card or what stands in its place, and its number. The owner category decides which it is. */

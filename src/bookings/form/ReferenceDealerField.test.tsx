@@ -8,7 +8,7 @@ import { validateVehicleDetail } from '../bookingChecks'
 import { ReferenceDealerField } from './ReferenceDealerField'
 
 const user = vi.hoisted(() => ({ isHQ08: false, sellsElectric: false, dealers: [] as unknown[] }))
-vi.mock('../begin/refDealers', () => ({ getRefDealerList: async () => user.dealers }))
+vi.mock('../record/refDealers', () => ({ getRefDealerList: async () => user.dealers }))
 vi.mock('../../user/UserBloc', async (load) => ({
   ...(await load<typeof import('../../user/UserBloc')>()),
   isHQ08: () => user.isHQ08,

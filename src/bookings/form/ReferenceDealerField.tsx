@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite'
+import { FormSection } from '../../forms/FormSection'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import { entry } from '../../model/entry'
-import { FormSection } from '../../prospects/FormSection'
 import { mayBook } from '../../vehicles/price/mayBook'
 import { NotAllowed } from '../../vehicles/price/NotAllowed'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { useList } from '../../widgets/fields/useList'
 import type { BookingBean } from '../BookingBean'
-import { getRefDealerList } from '../begin/refDealers'
+import { getRefDealerList } from '../record/refDealers'
 
 /** Who hands over the electric cars of a booking. Says at once when the user may not book them. */
 export const ReferenceDealerField = observer(function ReferenceDealerField({ booking }: { booking: BookingBean }) {

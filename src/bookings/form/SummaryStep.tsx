@@ -1,6 +1,6 @@
 import { AppFormTips } from '../../widgets/notices/AppFormTips'
+import type { StepProps } from '../bookingSteps'
 import { SummaryCards } from '../summary/SummaryCards'
-import type { StepProps } from './steps'
 
 /** All that was entered, to review, sign and send. */
 export function SummaryStep(props: StepProps) {

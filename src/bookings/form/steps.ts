@@ -1,6 +1,4 @@
-import type { ComponentType } from 'react'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
-import type { DataResult } from '../../qel/core/DataResult'
 import type { BookingBean } from '../BookingBean'
 import {
   validateBookingDetail,
@@ -11,13 +9,12 @@ import {
   validateSummary,
   validateVehicleDetail,
 } from '../bookingChecks'
-import { getBookingSteps } from '../bookingSteps'
+import { type BookingStep, getBookingSteps } from '../bookingSteps'
 import { BookingInfoCard } from '../summary/BookingInfoCard'
 import { CompanyCard } from '../summary/CompanyCard'
 import { IndividualCard } from '../summary/IndividualCard'
 import { PriceModelCard } from '../summary/PriceModelCard'
 import { PurchaserCard } from '../summary/PurchaserCard'
-import type { CardProps } from '../summary/SummaryCard'
 import { BookingDetailsStep } from './BookingDetailsStep'
 import { CompanyDetailsStep } from './CompanyDetailsStep'
 import { FleetVehiclesStep } from './FleetVehiclesStep'
@@ -25,24 +22,6 @@ import { IndividualDetailsStep } from './IndividualDetailsStep'
 import { PurchaserDetailsStep } from './PurchaserDetailsStep'
 import { SummaryStep } from './SummaryStep'
 import { VehicleDetailsStep } from './VehicleDetailsStep'
-
-export interface BookingStep {
-  readonly step: BookingFlowStep
-  readonly Content: ComponentType<StepProps>
-  /** Says the first thing that is missing or wrong. */
-  readonly check: (booking: BookingBean) => DataResult
-  /** What the summary shows of the step. It has none itself. */
-  readonly Card: ComponentType<CardProps> | null
-}
-
-/** Most steps need the booking alone. */
-export interface StepProps {
-  readonly booking: BookingBean
-  /** All steps, for the summary. */
-  readonly steps: readonly BookingStep[]
-  /** Leads the user to a step. */
-  readonly onEdit: (step: BookingFlowStep) => void
-}
 
 const { BOOKING_DETAILS, INDIVIDUAL_DETAILS, COMPANY_DETAILS, PURCHASER_DETAILS, VEHICLE_DETAILS, SUMMARY_DETAILS } =
   BookingFlowStep

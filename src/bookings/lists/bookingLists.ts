@@ -19,7 +19,7 @@ import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { getIdsOfAdviser } from '../../user/lookUps'
 import { getLoggedInProfile, isSA } from '../../user/UserBloc'
-import { isPreBooking } from '../preBookings/getPreBookingList'
+import { isPreBooking } from '../bookingRows'
 import { bookingFilterTests } from './bookingFilters'
 import { groupBookings, type ListedBooking, listBookings, sortByCreation } from './ListedBooking'
 

@@ -1,11 +1,10 @@
 import type { BookingDB } from '../../db/bookings'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import { BookingStatus } from '../../model/BookingStatus'
 import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../model/PreBookingType'
-import { match } from '../../qel/core/QELStringUtil'
 import { getQuickProfile, isSM } from '../../user/UserBloc'
+import { isPreBooking } from '../bookingRows'
 
 /**
  * What customers have booked online, the newest first: for a manager what waits for an adviser or has one, for everybody
@@ -26,9 +25,5 @@ export function getPreBookingType(row: BookingDB): PreBookingType | null {
   // Who makes the booking herself has nobody to assign it to: it stands with those that have somebody.
   return isPreBooking(row) ? 'UNASSIGNED' : 'ASSIGNED'
 }
-
-/** Whether it still waits for somebody to make a booking of it. */
-export const isPreBooking = ({ bookingStatus }: Pick<BookingDB, 'bookingStatus'>) =>
-  match(bookingStatus, BookingStatus.PRE_BOOKING.value)
 
 const isOwn = (row: BookingDB) => isPreBooking(row) && row.salesPersonId === getQuickProfile()?.icNumber

@@ -12,7 +12,8 @@ import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { getAdviserNames } from '../../user/lookUps'
 import { getQuickProfile, isSM } from '../../user/UserBloc'
-import { getPreBookingList, isPreBooking } from './getPreBookingList'
+import { isPreBooking } from '../bookingRows'
+import { getPreBookingList } from './getPreBookingList'
 import { type PreBookingBean, toPreBookingBean, toPreBookingCustomerBean } from './PreBookingBean'
 
 type PreBookings = SyncedListBloc<PreBookingBean>

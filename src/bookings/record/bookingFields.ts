@@ -1,3 +1,4 @@
+import type { Choices } from '../../forms/recordFields'
 import { getCompanyIndustry, getCompanyType } from '../../masterdata/companyLists'
 import { getCountries } from '../../masterdata/countries'
 import {
@@ -18,7 +19,6 @@ import {
   getRegistrationType,
 } from '../../masterdata/saleLists'
 import { bookingTypeFromString } from '../../model/BookingType'
-import type { Choices } from '../../prospects/recordFields'
 import type { BookingBean } from '../BookingBean'
 import type { BookingRecord } from './bookingRecord'
 

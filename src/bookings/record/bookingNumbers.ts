@@ -1,6 +1,6 @@
+import { newNumber } from '../../forms/numbers'
 import { ContactNumberBean, type ContactNumberType } from '../../model/ContactNumberBean'
 import { entry } from '../../model/entry'
-import { newNumber } from '../../prospects/numbers'
 import type { BookingBean } from '../BookingBean'
 import type { BookingRecord } from './bookingRecord'
 

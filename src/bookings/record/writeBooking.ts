@@ -1,4 +1,4 @@
-import { writeChoices } from '../../prospects/recordFields'
+import { writeChoices } from '../../forms/recordFields'
 import { pick } from '../../qel/core/pick'
 import { getLoggedInProfile } from '../../user/UserBloc'
 import type { BookingBean } from '../BookingBean'

@@ -6,16 +6,17 @@ import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import type { BookingBean } from '../BookingBean'
-import { canEditPendingSignature } from '../bookingTexts'
+import { isBack } from '../bookingRows'
 import { submitAndLeave } from '../submission/submitAndLeave'
 import { askForApproval } from './askForApproval'
-import { decideOnBooking } from './decideOnBooking'
+import { approveBooking, rejectBooking } from './decideOnBooking'
 import { showRejectBookingDialog } from './showRejectBookingDialog'
 
 /** A manager decides on what waits. What came back is corrected and sent again, by the adviser or the manager. */
 export function BookingActions({ booking }: { booking: BookingBean }) {
-  const { bookingStatus, fleetVehicles } = booking
-  const waits = [booking, ...fleetVehicles].some((each) => each.bookingStatus === BookingStatus.TULM_PENDING_APPROVAL)
+  const waits = [booking, ...booking.fleetVehicles].some(
+    (each) => each.bookingStatus === BookingStatus.TULM_PENDING_APPROVAL,
+  )
   if (isSM() && waits) {
     return (
       <AppBottomBar>
@@ -24,8 +25,7 @@ export function BookingActions({ booking }: { booking: BookingBean }) {
       </AppBottomBar>
     )
   }
-  const isBack = bookingStatus === BookingStatus.TULM_SM_REJECTED || canEditPendingSignature(booking)
-  if ((isSA() || isSM()) && isBack) {
+  if ((isSA() || isSM()) && isBack(booking)) {
     return (
       <AppBottomBar>
         <AppWhiteBackgroundRedTextButton onPress={() => edit(booking)}>Edit</AppWhiteBackgroundRedTextButton>
@@ -37,12 +37,12 @@ export function BookingActions({ booking }: { booking: BookingBean }) {
 }
 
 async function approve(booking: BookingBean): Promise<void> {
-  if (await askForApproval(booking)) await decideOnBooking(booking, null)
+  if (await askForApproval(booking)) await approveBooking(booking)
 }
 
 async function reject(booking: BookingBean): Promise<void> {
   const reason = await showRejectBookingDialog()
-  if (reason !== null) await decideOnBooking(booking, reason)
+  if (reason !== null) await rejectBooking(booking, reason)
 }
 
 async function edit({ isFleet, bookingId, fleetId }: BookingBean): Promise<void> {

@@ -1,4 +1,5 @@
 import { BookingService } from '../../api/BookingService'
+import type { DataResult } from '../../qel/core/DataResult'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
@@ -7,11 +8,16 @@ import type { BookingBean } from '../BookingBean'
 
 type Decided = Pick<BookingBean, 'isFleet' | 'bookingId' | 'fleetId'>
 
-/** Rejects a booking for a reason, or approves it when there is none. The page closes: it shows the old decision. */
-export async function decideOnBooking(booking: Decided, reason: string | null): Promise<void> {
-  const result = await whileLoading(() => (reason === null ? approve(booking) : reject(booking, reason)))
+export const approveBooking = (booking: Decided) => decide(() => approve(booking), '1 Booking approved!')
+
+export const rejectBooking = (booking: Decided, reason: string) =>
+  decide(() => reject(booking, reason), '1 Booking rejected!')
+
+/** The page closes afterwards: it shows the old decision. */
+async function decide(send: () => Promise<DataResult<unknown>>, message: string): Promise<void> {
+  const result = await whileLoading(send)
   if (!result.success) return toastRefusal(result)
-  showBlueAlertDialog(reason === null ? '1 Booking approved!' : '1 Booking rejected!', () => {
+  showBlueAlertDialog(message, () => {
     QELBusEvent.get().send({ code: 'RefreshDashboardData', source: 'SubmittedBookingDetailsScreen', data: null })
     QELNavigator.popWithResult(true)
   })

@@ -6,7 +6,7 @@ import { QELButton } from '../../qel/ui/QELButton'
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import layout from '../../widgets/layout.module.css'
 import type { BookingBean } from '../BookingBean'
-import { decideOnBooking } from './decideOnBooking'
+import { approveBooking, rejectBooking } from './decideOnBooking'
 import styles from './showEditBookingStatus.module.css'
 import { showRejectBookingDialog } from './showRejectBookingDialog'
 
@@ -26,8 +26,9 @@ export async function showEditBookingStatus(booking: BookingBean): Promise<void>
     closesOnTap: true,
   })
   if (!isSaved || decision.isApproved === isApproved) return
-  const reason = decision.isApproved ? null : await showRejectBookingDialog()
-  if (decision.isApproved || reason !== null) await decideOnBooking(booking, reason)
+  if (decision.isApproved) return approveBooking(booking)
+  const reason = await showRejectBookingDialog()
+  if (reason !== null) await rejectBooking(booking, reason)
 }
 
 const Choices = observer(function Choices({ decision }: { decision: Decision }) {

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
+import { isOthers } from '../../forms/others'
 import { identityFieldOf, isNRIC } from '../../model/BookingJPJOwnerCategory'
 import { BookingStatus } from '../../model/BookingStatus'
-import { isOthers } from '../../prospects/others'
 import { dateToString, stringToDate } from '../../qel/core/QELDTUtil'
 import { AppDetail } from '../../widgets/cards/AppDetail'
 import layout from '../../widgets/layout.module.css'

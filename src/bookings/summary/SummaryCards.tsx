@@ -1,6 +1,6 @@
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import type { BookingBean } from '../BookingBean'
-import type { BookingStep } from '../form/steps'
+import type { BookingStep } from '../bookingSteps'
 
 interface SummaryCardsProps {
   readonly booking: BookingBean

@@ -5,9 +5,9 @@ import { AppCustomSelectionInputField } from '../../widgets/fields/AppCustomSele
 import { bind } from '../../widgets/fields/bind'
 import { selectDate } from '../../widgets/pickers/selectDate'
 import { selectTime } from '../../widgets/pickers/selectTime'
+import { showContactListing } from '../showContactListing'
 import styles from './ActivityFields.module.css'
 import { activities, activityTypes, dayOf, type NewActivityBean, reminders } from './NewActivityBean'
-import { showContactListing } from './showContactListing'
 
 /** What an activity consists of, to be filled in or only to be read. */
 export function ActivityFields({ bean, isEnabled = true }: { bean: NewActivityBean; isEnabled?: boolean }) {

@@ -12,10 +12,10 @@ import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { synchroniseContacts } from '../synchroniseContacts'
+import { findUserContacts } from '../userContacts'
 import type { MonthSearchBean } from './MonthSearchBean'
 import { fromEventDB, fromLeadActivityDB, type ReminderBean } from './ReminderBean'
 import { getGroupedReminderList, type ReminderListBean } from './ReminderListBean'
-import { findUserContacts } from './userContacts'
 
 const HISTORY_DAYS = 150
 const CONTACTS = [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt]

@@ -1,6 +1,6 @@
 import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { findUserContacts } from '../userContacts'
 import { type NewActivityBean, toNewActivityBean } from './NewActivityBean'
-import { findUserContacts } from './userContacts'
 
 /** A stored activity; null when it or its contact is gone. */
 export async function readActivity(activityId: string): Promise<NewActivityBean | null> {

@@ -9,7 +9,7 @@ import { stringToDate } from '../../qel/core/QELDTUtil'
 import { capitalize, match, splitByComma } from '../../qel/core/QELStringUtil'
 import { describeCity } from '../describeCity'
 import { getInterestedModelsInString } from '../modelNames'
-import { callingNameOf } from '../personNames'
+import { callingNameOf, companyNameOf } from '../personNames'
 import { ContactDetailBean } from './ContactDetailBean'
 
 /** One contact as the device's tables have it, also a deleted one; null when they don't. */
@@ -64,7 +64,7 @@ async function getCorporateCustomerDetail(row: CorporateLeadCustomerDB): Promise
   return new ContactDetailBean({
     ...(await readSharedFields(row)),
     isCorporate: true,
-    name: row.companyName || callingNameOf(row),
+    name: companyNameOf(row),
     location: splitByComma([row.address, row.address2], ',\n'),
     officeEmail: row.workingEmail,
     personalEmail: row.email,

@@ -13,7 +13,7 @@ import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELDatabase } from '../../qel/database/QELDatabase'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { saveLoggedInProfile } from '../../user/UserBloc'
-import { getVehicle } from '../../vehicles/models/CarModelBloc'
+import { getVehicle } from '../../vehicles/price/getVehicle'
 import { ContactInterestBean } from './ContactInterestBean'
 import { getLeadInterestFromDB } from './leadInterests'
 

@@ -1,7 +1,7 @@
 import { action, makeObservable, observable } from 'mobx'
 import { failed } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
-import { getVehicleCodes } from '../../vehicles/models/CarModelBloc'
+import { getVehicleCodes } from '../../vehicles/price/getVehicle'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { submitLeadInterest } from './leadInterests'

@@ -4,9 +4,9 @@ import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { DataResult } from '../../qel/core/DataResult'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { getVehicle } from '../../vehicles/models/CarModelBloc'
 import { getPriceListCode } from '../../vehicles/models/getPriceListCode'
 import { fillBookingWithPrice } from '../../vehicles/price/fillPrice'
+import { getVehicle } from '../../vehicles/price/getVehicle'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 
 /** The cars that interest a contact, the first one first. One that the device doesn't know is left out, and stays stored. */

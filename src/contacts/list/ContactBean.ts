@@ -5,7 +5,7 @@ import { splitByComma } from '../../qel/core/QELStringUtil'
 import { describeCity } from '../describeCity'
 import { fullPhoneNumber } from '../fullPhoneNumber'
 import { describeModels, type ModelNames } from '../modelNames'
-import { callingNameOf } from '../personNames'
+import { callingNameOf, companyNameOf } from '../personNames'
 
 /** A lead, prospect or customer, person or company, as lists show, sort and filter them. */
 export interface ContactBean {
@@ -82,7 +82,7 @@ export function contactOfCompany(row: CorporateLeadCustomerDB, { models }: LookU
   return {
     ...sharedFields(row, status, models),
     isCorporate: true,
-    name: row.companyName || callingNameOf(row),
+    name: companyNameOf(row),
     isConverted: isConverted(row, status),
     assignedByName: null,
     assignedDate: null,

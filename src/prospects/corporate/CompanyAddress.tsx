@@ -1,9 +1,9 @@
+import { atMost } from '../../forms/atMost'
+import { FormSection } from '../../forms/FormSection'
 import { getRegion } from '../../masterdata/companyLists'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
-import { atMost } from '../atMost'
-import { FormSection } from '../FormSection'
 import type { CorporateProspectBean } from './CorporateProspectBean'
 
 export function CompanyAddress({ bean }: { bean: CorporateProspectBean }) {

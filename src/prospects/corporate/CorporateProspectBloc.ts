@@ -5,17 +5,7 @@ import {
   writeFiscalYear,
 } from '../../api/CorporateLeadCustomer'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import { getBrands, getModelByBrand } from '../../masterdata/brands'
-import * as lists from '../../masterdata/companyLists'
-import { keepEntry } from '../../masterdata/findEntry'
-import { getSalutations } from '../../masterdata/personLists'
-import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import { type DataResult, failed } from '../../qel/core/DataResult'
-import { DATE_TIME, dateToString, stringToDate } from '../../qel/core/QELDTUtil'
-import { SyncBloc } from '../../sync/SyncBloc'
-import { layOver } from '../layOver'
-import { newRecord } from '../newRecord'
-import { newNumber, readNumber, writeNumber } from '../numbers'
+import { newNumber, readNumber, writeNumber } from '../../forms/numbers'
 import {
   type Choices,
   isYes,
@@ -27,7 +17,17 @@ import {
   titlesOf,
   writeChoices,
   writeTexts,
-} from '../recordFields'
+} from '../../forms/recordFields'
+import { getBrands, getModelByBrand } from '../../masterdata/brands'
+import * as lists from '../../masterdata/companyLists'
+import { keepEntry } from '../../masterdata/findEntry'
+import { getSalutations } from '../../masterdata/personLists'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { type DataResult, failed } from '../../qel/core/DataResult'
+import { DATE_TIME, dateToString, stringToDate } from '../../qel/core/QELDTUtil'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { layOver } from '../layOver'
+import { newRecord } from '../newRecord'
 import { CompanySubsidiaryBean } from './CompanySubsidiaryBean'
 import { CorporateProspectBean } from './CorporateProspectBean'
 import { VehicleDetailsBean } from './VehicleDetailsBean'

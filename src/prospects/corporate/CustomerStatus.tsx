@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
+import { FormSection } from '../../forms/FormSection'
 import { getCustomerStatus, getEstNextKavroPurchase } from '../../masterdata/companyLists'
 import { match } from '../../qel/core/QELStringUtil'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { bind } from '../../widgets/fields/bind'
 import { AppCustomDatePickerDialog } from '../../widgets/pickers/AppCustomDatePickerDialog'
-import { FormSection } from '../FormSection'
 import type { CorporateProspectBean } from './CorporateProspectBean'
 
 /** Whether the company drives our cars, and when it may buy the next ones. */

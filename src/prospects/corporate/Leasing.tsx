@@ -1,15 +1,14 @@
 import { observer } from 'mobx-react-lite'
+import { atMost } from '../../forms/atMost'
+import { FormSection } from '../../forms/FormSection'
+import { mentionsOthers, mustSpecify } from '../../forms/others'
+import { isYes } from '../../forms/recordFields'
 import { getLeasingCompanies } from '../../masterdata/companyLists'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
-import { atMost } from '../atMost'
-import { FormSection } from '../FormSection'
-import { mentionsOthers } from '../others'
-import { isYes } from '../recordFields'
 import { YesNoField } from '../YesNoField'
 import type { CorporateProspectBean } from './CorporateProspectBean'
-import { mustSpecify } from './mustSpecify'
 
 export const Leasing = observer(function Leasing({ bean }: { bean: CorporateProspectBean }) {
   return (

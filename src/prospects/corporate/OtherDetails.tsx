@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
+import { FormSection } from '../../forms/FormSection'
+import { isOthers } from '../../forms/others'
 import { getMovingForwardAction } from '../../masterdata/companyLists'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
-import { FormSection } from '../FormSection'
-import { isOthers } from '../others'
 import { YesNoField } from '../YesNoField'
 import type { CorporateProspectBean } from './CorporateProspectBean'
 

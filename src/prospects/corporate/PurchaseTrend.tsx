@@ -1,15 +1,14 @@
 import { observer } from 'mobx-react-lite'
+import { atMost } from '../../forms/atMost'
+import { FormSection } from '../../forms/FormSection'
+import { mentionsOthers, mustSpecify } from '../../forms/others'
 import { getEstNextPurchase, getLastPurchase, getPurchaseDecision } from '../../masterdata/companyLists'
 import { match } from '../../qel/core/QELStringUtil'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
 import layout from '../../widgets/layout.module.css'
-import { atMost } from '../atMost'
-import { FormSection } from '../FormSection'
-import { mentionsOthers } from '../others'
 import type { CorporateProspectBean } from './CorporateProspectBean'
-import { mustSpecify } from './mustSpecify'
 
 /** When the company buys cars, and who decides on it. */
 export const PurchaseTrend = observer(function PurchaseTrend({ bean }: { bean: CorporateProspectBean }) {

@@ -1,9 +1,9 @@
+import { EmailField } from '../../forms/EmailField'
+import { FormSection } from '../../forms/FormSection'
+import { NameFields } from '../../forms/NameFields'
+import { PhoneField } from '../../forms/PhoneField'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
-import { EmailField } from '../EmailField'
-import { FormSection } from '../FormSection'
-import { NameFields } from '../NameFields'
-import { PhoneField } from '../PhoneField'
 import type { CorporateProspectBean } from './CorporateProspectBean'
 
 /** Who buys for the company. */

@@ -1,7 +1,7 @@
+import { FormSection } from '../../forms/FormSection'
 import { getCompanyCarAllowance, getEligibility } from '../../masterdata/companyLists'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { bind } from '../../widgets/fields/bind'
-import { FormSection } from '../FormSection'
 import { YesNoField } from '../YesNoField'
 import type { CorporateProspectBean } from './CorporateProspectBean'
 

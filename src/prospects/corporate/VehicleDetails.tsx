@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite'
+import { FormRows } from '../../forms/FormRows'
+import { FormSection } from '../../forms/FormSection'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
 import { BrandModelFields } from '../BrandModelFields'
-import { FormRows } from '../FormRows'
-import { FormSection } from '../FormSection'
 import type { CorporateProspectBean } from './CorporateProspectBean'
 import { newVehicle } from './newVehicle'
 

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
+import { atMost } from '../../forms/atMost'
+import { FormSection } from '../../forms/FormSection'
+import { isOthers } from '../../forms/others'
 import { getVehicleUsage } from '../../masterdata/companyLists'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppMultiSelectionFormField } from '../../widgets/fields/AppMultiSelectionFormField'
 import { bind } from '../../widgets/fields/bind'
-import { atMost } from '../atMost'
-import { FormSection } from '../FormSection'
-import { isOthers } from '../others'
 import type { CorporateProspectBean } from './CorporateProspectBean'
 
 /** What the company's cars are used for. */

@@ -1,8 +1,8 @@
 import { makeAutoObservable } from 'mobx'
+import { findNumber, newNumber } from '../../forms/numbers'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import type { ContactNumberBean } from '../../model/ContactNumberBean'
 import { randomUUID } from '../../qel/core/QELStringUtil'
-import { findNumber, newNumber } from '../numbers'
 
 type Pick = AppDropdownSelectionBean | null
 

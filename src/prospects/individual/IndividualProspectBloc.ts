@@ -1,18 +1,7 @@
 import { type LeadCustomer, LeadCustomerEnt } from '../../api/LeadCustomer'
 import { loadModelNames } from '../../contacts/modelNames'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import { getBrands, getModelByBrand } from '../../masterdata/brands'
-import { getGenders, getIncomeRange, getMaritalStatus, getRaces, getSalutations } from '../../masterdata/personLists'
-import { getCityByCityCode, getCityByPostcode, getStateByPostCode, getStates } from '../../masterdata/places'
-import * as lists from '../../masterdata/surveyLists'
-import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import { entry } from '../../model/entry'
-import { type DataResult, failed } from '../../qel/core/DataResult'
-import { splitByComma } from '../../qel/core/QELStringUtil'
-import { SyncBloc } from '../../sync/SyncBloc'
-import { layOver } from '../layOver'
-import { newRecord } from '../newRecord'
-import { FURTHER_NUMBERS, newNumber, readNumber, writeNumber } from '../numbers'
+import { FURTHER_NUMBERS, newNumber, readNumber, writeNumber } from '../../forms/numbers'
 import {
   type Choices,
   isYes,
@@ -24,7 +13,18 @@ import {
   titlesOf,
   writeChoices,
   writeTexts,
-} from '../recordFields'
+} from '../../forms/recordFields'
+import { getBrands, getModelByBrand } from '../../masterdata/brands'
+import { getGenders, getIncomeRange, getMaritalStatus, getRaces, getSalutations } from '../../masterdata/personLists'
+import { getCityByCityCode, getCityByPostcode, getStateByPostCode, getStates } from '../../masterdata/places'
+import * as lists from '../../masterdata/surveyLists'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { entry } from '../../model/entry'
+import { type DataResult, failed } from '../../qel/core/DataResult'
+import { splitByComma } from '../../qel/core/QELStringUtil'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { layOver } from '../layOver'
+import { newRecord } from '../newRecord'
 import { IndividualProspectBean } from './IndividualProspectBean'
 
 const CHOICES = {

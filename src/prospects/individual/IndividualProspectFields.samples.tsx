@@ -1,9 +1,9 @@
 import { useState } from 'react'
+import { newNumber } from '../../forms/numbers'
 import { getNoSelection, getYesSelection } from '../../masterdata/surveyLists'
 import { entry } from '../../model/entry'
 import { AppForm } from '../../widgets/fields/AppForm'
 import layout from '../../widgets/layout.module.css'
-import { newNumber } from '../numbers'
 import { IndividualProspectBean } from './IndividualProspectBean'
 import { IndividualProspectFields } from './IndividualProspectFields'
 

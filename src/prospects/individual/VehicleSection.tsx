@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
+import { FormSection } from '../../forms/FormSection'
+import { isYes } from '../../forms/recordFields'
 import { getCarUsagePeriod, getVehicleOwnership } from '../../masterdata/surveyLists'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { bind } from '../../widgets/fields/bind'
 import { BrandModelFields } from '../BrandModelFields'
-import { FormSection } from '../FormSection'
-import { isYes } from '../recordFields'
 import { YesNoField } from '../YesNoField'
 import type { IndividualProspectBean } from './IndividualProspectBean'
 

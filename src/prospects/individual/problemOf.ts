@@ -1,9 +1,9 @@
+import { isValidEmail } from '../../forms/isValidEmail'
+import { isOthers } from '../../forms/others'
+import { isYes } from '../../forms/recordFields'
 import type { ContactNumberBean } from '../../model/ContactNumberBean'
 import { isMobileNumberValid } from '../../model/MobileNumberUtil'
 import { isCSM } from '../../user/UserBloc'
-import { isValidEmail } from '../isValidEmail'
-import { isOthers } from '../others'
-import { isYes } from '../recordFields'
 import type { IndividualProspectBean } from './IndividualProspectBean'
 
 const isWrongNumber = ({ code, mobileNo }: ContactNumberBean) => !isMobileNumberValid(code?.value ?? null, mobileNo)

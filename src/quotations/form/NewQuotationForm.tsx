@@ -1,6 +1,6 @@
 import { Contact } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { showContactListing } from '../../contacts/activities/showContactListing'
+import { showContactListing } from '../../contacts/showContactListing'
 import type { BookingType } from '../../model/BookingType'
 import { QELButton } from '../../qel/ui/QELButton'
 import { FleetVehicles } from '../../vehicles/fleet/FleetVehicles'

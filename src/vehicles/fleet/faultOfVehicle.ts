@@ -1,6 +1,6 @@
+import type { SaleTerms } from '../models/SaleTerms'
 import type { AddVehicleType } from '../price/AddVehicleType'
 import { mayBook, NOT_ALLOWED } from '../price/mayBook'
-import type { SaleTerms } from '../price/SaleTerms'
 import type { VehicleBean } from '../price/VehicleBean'
 
 /** What one car of a fleet still lacks, in words for the user. Those that were quoted have no delivery yet. */

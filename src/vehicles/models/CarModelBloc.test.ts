@@ -9,9 +9,9 @@ import { categoryFromString } from '../../model/BookingCategory'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELDatabase } from '../../qel/database/QELDatabase'
 import { saveLoggedInProfile } from '../../user/UserBloc'
-import type { SaleTerms } from '../price/SaleTerms'
-import { getCatalogueList, getColorsListByModelType, getVariantListByGroup, getVehicle } from './CarModelBloc'
+import { getCatalogueList, getColorsListByModelType, getVariantListByGroup } from './CarModelBloc'
 import { getPriceListCode } from './getPriceListCode'
+import type { SaleTerms } from './SaleTerms'
 
 const entry = (text: string) => new AppDropdownSelectionBean({ value: text.toLowerCase(), label: text })
 const terms = (category: string | null, priceStructure: string | null, priceType = 'Special'): SaleTerms => ({
@@ -110,21 +110,6 @@ test('model list and variants follow the terms of the sale alike', async () => {
   const pbt = terms('PRIVATE', 'Government-PBT')
   expect((await getCatalogueList(pbt)).map(({ modelTypeCode }) => modelTypeCode)).toEqual(['dear'])
   expect([await codes('M', pbt), await codes('H', pbt)]).toEqual([['dear'], []])
-})
-
-test.each([
-  ['dear', 'R21', { variant: { sellingPrice: '104900.00', evStatus: true }, color: { id: '1' } }],
-  ['withdrawn', 'R21', { variant: { modelTypeCode: 'withdrawn' }, color: { id: '2' }, model: { modelGroupId: 'M' } }],
-  ['dear', 'W01', { color: { colorCode: 'W01' } }],
-  ['dear', null, { color: null }],
-  ['unknown', 'R21', { variant: null, color: null, modelTypeCode: 'unknown', exteriorColor: 'R21' }],
-])('a record with the variant %s in %s finds its car again', async (modelTypeCode, exteriorColor, car) => {
-  expect(await getVehicle({ modelTypeCode, exteriorColor })).toMatchObject(car)
-})
-
-test('a booked car comes without the price of today', async () => {
-  const car = await getVehicle({ modelTypeCode: 'dear', exteriorColor: 'R21', isBooked: true })
-  expect(car.variant).toMatchObject({ modelTypeCode: 'dear', sellingPrice: null, priceListCode: null })
 })
 
 test('colours are those of the variant', async () => {

@@ -2,12 +2,11 @@ import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
-import type { SaleTerms } from '../price/SaleTerms'
-import { VehicleBean } from '../price/VehicleBean'
 import { type CarColorBean, colorBeanFromDB, colorEntry } from './CarColorBean'
-import { type CarModelBean, modelOf, variantEntry, variantOf } from './CarModelBean'
+import { type CarModelBean, variantEntry } from './CarModelBean'
 import { bySellingPrice, getOfferedModels } from './getOfferedModels'
 import { getPriceListCode } from './getPriceListCode'
+import type { SaleTerms } from './SaleTerms'
 
 // What the user's dealer sells. Everything is read from the device at every call, so that it is as new as the tables.
 
@@ -40,38 +39,6 @@ export async function getColorsListByModelType(
   return (await readColors(modelTypeCode)).map(colorEntry)
 }
 
-async function readColors(modelTypeCode: string | null | undefined): Promise<CarColorBean[]> {
+export async function readColors(modelTypeCode: string | null | undefined): Promise<CarColorBean[]> {
   return modelTypeCode ? (await readRows(SyncServiceDB.getColorsByModelTypeId(modelTypeCode))).map(colorBeanFromDB) : []
-}
-
-interface StoredVehicle {
-  readonly modelTypeCode: string | null
-  readonly exteriorColor: string | null
-  /** A booking keeps the price that was agreed. */
-  readonly isBooked?: boolean
-}
-
-/**
- * The car that a record names by the codes of its variant and colour, also when they are no longer offered.
- * Unless it is booked, it comes with today's usual price.
- */
-export async function getVehicle({ modelTypeCode, exteriorColor, isBooked }: StoredVehicle): Promise<VehicleBean> {
-  const vehicle = Object.assign(new VehicleBean(), { modelTypeCode, exteriorColor })
-  const type = await SyncServiceDB.getModelTypeByCode(modelTypeCode)
-  const group = type && (await SyncServiceDB.getModelGroupById(type.modelGroupId))
-  if (!group) return vehicle
-  const price = isBooked ? null : await SyncServiceDB.getPrice(modelTypeCode, getPriceListCode())
-  const colors = await readColors(modelTypeCode)
-  const color = colors.find(({ colorCode }) => colorCode === exteriorColor)
-  return Object.assign(vehicle, {
-    model: modelOf(group, type.evStatus),
-    variant: variantOf(group, type, price),
-    color: color ?? (exteriorColor ? { id: null, colorCode: exteriorColor, colorDesc: exteriorColor } : null),
-  })
-}
-
-/** What a record keeps of a car. One that the device does not know keeps the codes that it came with. */
-export function getVehicleCodes({ variant, color, modelTypeCode, exteriorColor }: VehicleBean) {
-  if (!variant) return { modelTypeCode, exteriorColor }
-  return { modelTypeCode: variant.modelTypeCode, exteriorColor: color?.colorCode ?? null }
 }

@@ -1,7 +1,7 @@
 import { AppVehicleModelSelectionCard } from '../../widgets/cards/AppVehicleModelSelectionCard'
-import type { SaleTerms } from '../price/SaleTerms'
 import type { CarModelBean } from './CarModelBean'
 import { modelPicture } from './modelPicture'
+import type { SaleTerms } from './SaleTerms'
 import { showCarModelListing } from './showCarModelListing'
 
 interface ModelCardProps {

@@ -1,6 +1,6 @@
 import { match } from '../../qel/core/QELStringUtil'
 import { getQuickProfile } from '../../user/UserBloc'
-import type { SaleTerms } from '../price/SaleTerms'
+import type { SaleTerms } from './SaleTerms'
 
 /** The price list that holds for a sale; without terms, the user's usual one. */
 export function getPriceListCode(terms: SaleTerms | null = null): string | null {

@@ -1,6 +1,6 @@
-import type { SaleTerms } from '../price/SaleTerms'
 import type { CarModelBean } from './CarModelBean'
 import { getCarModelBeanListing } from './CarModelBloc'
+import type { SaleTerms } from './SaleTerms'
 import { showModelSheet } from './showModelSheet'
 
 /** Lets the user pick a model, each at its lowest price on the terms of a sale; null when left without one. */

@@ -7,8 +7,8 @@ import { colorEntry } from '../models/CarColorBean'
 import { type CarModelBean, variantEntry } from '../models/CarModelBean'
 import { getColorsListByModelType, getVariantListByGroup } from '../models/CarModelBloc'
 import { ModelCard } from '../models/ModelCard'
+import type { SaleTerms } from '../models/SaleTerms'
 import { chooseModel, chooseVariant } from './fillPrice'
-import type { SaleTerms } from './SaleTerms'
 import type { VehicleBean } from './VehicleBean'
 
 interface VehicleChoiceProps {

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import layout from '../../widgets/layout.module.css'
+import type { SaleTerms } from '../models/SaleTerms'
 import type { AddVehicleType } from './AddVehicleType'
 import { DeliveryFields } from './DeliveryFields'
 import { mayBook } from './mayBook'
 import { NotAllowed } from './NotAllowed'
 import { PriceForm } from './PriceForm'
-import type { SaleTerms } from './SaleTerms'
 import type { VehicleBean } from './VehicleBean'
 import { VehicleChoice } from './VehicleChoice'
 

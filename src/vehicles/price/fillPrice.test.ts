@@ -11,8 +11,8 @@ import { QELDatabase } from '../../qel/database/QELDatabase'
 import { saveLoggedInProfile } from '../../user/UserBloc'
 import { carModel } from '../models/CarModelBean'
 import { getVariantListByGroup } from '../models/CarModelBloc'
+import type { SaleTerms } from '../models/SaleTerms'
 import { chooseModel, chooseVariant, getPriceCategoryForBooking, priceBasisOf, refillPrices } from './fillPrice'
-import type { SaleTerms } from './SaleTerms'
 import { VehicleBean } from './VehicleBean'
 
 const MODELS = [

@@ -5,7 +5,7 @@ import { contains } from '../../qel/core/QELStringUtil'
 import type { CarModelBean } from '../models/CarModelBean'
 import { getVariantListByGroup } from '../models/CarModelBloc'
 import { getPriceListCode } from '../models/getPriceListCode'
-import type { SaleTerms } from './SaleTerms'
+import type { SaleTerms } from '../models/SaleTerms'
 import type { VehicleBean } from './VehicleBean'
 
 /** Which charges of a price row a buyer pays. Without a sale, those of a person. */

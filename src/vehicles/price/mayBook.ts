@@ -1,6 +1,6 @@
 import { isHQ08 } from '../../user/UserBloc'
 import type { CarModelBean } from '../models/CarModelBean'
-import type { SaleTerms } from './SaleTerms'
+import type { SaleTerms } from '../models/SaleTerms'
 
 export const NOT_ALLOWED = 'Not allowed to book this vehicle'
 

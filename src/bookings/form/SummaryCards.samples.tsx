@@ -8,8 +8,8 @@ import { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { AppForm } from '../../widgets/fields/AppForm'
 import layout from '../../widgets/layout.module.css'
 import { BookingBean } from '../BookingBean'
-import { describeSteps } from '../form/steps'
-import { SummaryCards } from './SummaryCards'
+import { SummaryCards } from '../summary/SummaryCards'
+import { describeSteps } from './steps'
 
 export const fullWidth = true
 

@@ -1,15 +1,15 @@
-import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../../db/contacts'
-import { readRows } from '../../db/readRows'
-import { SyncServiceDB } from '../../db/SyncServiceDB'
-import { callingNameOf } from '../personNames'
-import { UserContactBean } from '../UserContactBean'
+import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../db/contacts'
+import { readRows } from '../db/readRows'
+import { SyncServiceDB } from '../db/SyncServiceDB'
+import { callingNameOf, companyNameOf } from './personNames'
+import { UserContactBean } from './UserContactBean'
 
-function contactOfPerson(row: LeadCustomerDB): UserContactBean {
+function userContactOfPerson(row: LeadCustomerDB): UserContactBean {
   return new UserContactBean({ id: row.leadId ?? '', name: callingNameOf(row), isCorporate: false })
 }
 
-function contactOfCompany(row: CorporateLeadCustomerDB): UserContactBean {
-  return new UserContactBean({ id: row.leadId ?? '', name: row.companyName || callingNameOf(row), isCorporate: true })
+function userContactOfCompany(row: CorporateLeadCustomerDB): UserContactBean {
+  return new UserContactBean({ id: row.leadId ?? '', name: companyNameOf(row), isCorporate: true })
 }
 
 /** The user's contacts, people before companies; the last changed of each first. */
@@ -18,7 +18,7 @@ export async function getContactsByCategory(category: UserContactBean['type'] | 
     category === 'CORPORATE' ? [] : readRows(SyncServiceDB.getLeadCustomers()),
     category === 'INDIVIDUAL' ? [] : readRows(SyncServiceDB.getCorporateCustomers()),
   ])
-  return [...people.map(contactOfPerson), ...companies.map(contactOfCompany)]
+  return [...people.map(userContactOfPerson), ...companies.map(userContactOfCompany)]
 }
 
 /** Contacts by their ids, deleted ones included: their activities are still shown. */
@@ -31,6 +31,6 @@ export async function findUserContacts(
     readRows(SyncServiceDB.getCorporateCustomersByIds(ids)),
   ])
   // Of an id in both tables the person counts.
-  const contacts = [...companies.map(contactOfCompany), ...people.map(contactOfPerson)]
+  const contacts = [...companies.map(userContactOfCompany), ...people.map(userContactOfPerson)]
   return new Map(contacts.map((contact) => [contact.id, contact]))
 }
