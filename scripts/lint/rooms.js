@@ -5,7 +5,7 @@ const FLOORS = [
   ['assets'],
   ['device'],
   ['qel'],
-  ['screens'],
+  ['screens', 'busEvents'],
   ['model'],
   ['api'],
   ['db'],

@@ -4,7 +4,9 @@ import { AppCustomInputField } from '../widgets/fields/AppCustomInputField'
 import { read } from '../widgets/fields/bind'
 
 /** Takes an e-mail address without the blanks and the final dots that keyboards put in. While typed, they stay in sight. */
-export const EmailField = observer(function EmailField(props: ComponentProps<typeof AppCustomInputField>) {
+export const EmailField = observer(function EmailField(
+  props: Omit<ComponentProps<typeof AppCustomInputField>, 'isTextArea'>,
+) {
   const [typed, setTyped] = useState('')
   const held = read(props.value) ?? ''
   return (

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { match } from '../qel/core/QELStringUtil'
 import { QELScreen } from '../qel/ui/QELScreen'
 import { useBusEvent } from '../qel/ui/useBusEvent'
 import { useSyncedList } from '../sync/useSyncedList'
@@ -48,7 +47,7 @@ function NotificationListing({ title, type, emptyText }: Tab) {
   useSyncedList(list)
   // One was opened, or has just come.
   useBusEvent(({ code }) => {
-    if (match(code, 'NotiRead')) list.onSynced()
+    if (code === 'NotiRead') list.onSynced()
   })
   return (
     <AppListPage bloc={list} label={title} emptyText={emptyText}>

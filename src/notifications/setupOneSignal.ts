@@ -6,7 +6,7 @@ import { QELPush } from '../qel/push/QELPush'
 import type { QELPushNotification } from '../qel/push/QELPushNotification'
 import { isLoggedIn, registerUserGCM } from '../session/AuthenticationBloc'
 import { syncGeneralNotification } from '../sync/notificationSync'
-import { keepOpenedPush } from '../user/openedPush'
+import { keepOpenedPush, type PushSubject } from '../user/openedPush'
 
 /** Has pushes reach the app. */
 export function setupOneSignal(): QELPush {
@@ -41,10 +41,10 @@ export async function handleNotificationReceived(push: QELPushNotification): Pro
   QELBusEvent.get().send({ code: 'NotiRead', data: 0, source: 'NotificationBloc' })
 }
 
-/** What a push is about, by the word that its kind contains. The first that fits counts. */
-const SUBJECTS = {
-  video: 'new video',
-  news: 'new news',
+/** The word that the kind of a push contains. The first that fits counts. */
+const WORDS: Record<PushSubject, string> = {
+  'new video': 'video',
+  'new news': 'news',
   memo: 'memo',
   announcement: 'announcement',
   booking: 'booking',
@@ -54,7 +54,7 @@ const SUBJECTS = {
 /** The user has tapped one: the home screen opens what it is about, now or when it next shows. */
 export async function handleNotificationOpened({ header, data }: QELPushNotification): Promise<void> {
   const kind = toText(data?.type) || toText(data?.header) || toText(header)
-  const subject = Object.entries(SUBJECTS).find(([word]) => kind.toLowerCase().includes(word))?.[1]
+  const subject = (Object.keys(WORDS) as PushSubject[]).find((each) => kind.toLowerCase().includes(WORDS[each]))
   if (!subject) return
 
   const about = subject === 'booking' ? [toText(data?.extra), toText(data?.body)] : []

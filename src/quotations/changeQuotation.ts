@@ -54,7 +54,7 @@ const idsOf = ({ fleetVehicles }: QuotationBean) => fleetVehicles.map(({ quotati
 async function announced(change: Promise<DataResult<unknown>>): Promise<DataResult<unknown>> {
   const result = await change
   if (result.success) {
-    for (const code of ['REFERSH_QUOTATION', 'REFRESH_QUOTATION_COUNT']) {
+    for (const code of ['REFERSH_QUOTATION', 'REFRESH_QUOTATION_COUNT'] as const) {
       QELBusEvent.get().send({ code, source: 'changeQuotation', data: null })
     }
   }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
+import type { QELListBean } from '../qel/ui/QELListItemRepository'
 import { SyncedListBloc } from './SyncedListBloc'
 
 /** What the device has, and what the server has for it. Each letter is a row. */
@@ -15,7 +16,7 @@ function createList() {
       await new Promise((resolve) => setTimeout(resolve))
       return rows
     },
-    choose: (rows) => rows.filter((row) => row === row.toLowerCase()).map((kind) => ({ kind })),
+    choose: (rows) => rows.filter((row) => row === row.toLowerCase()).map((kind) => ({ kind }) as QELListBean),
     synchronise: () =>
       new Promise<DataResult>((resolve) => {
         answer = (result) => {

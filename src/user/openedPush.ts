@@ -2,8 +2,11 @@ import { QELSharedPref } from '../qel/core/QELSharedPref'
 
 const OPENED = 'notificationOpened'
 
+/** What a push can be about. */
+export type PushSubject = 'new video' | 'new news' | 'memo' | 'announcement' | 'booking' | 'event'
+
 /** What the notification is about that the user has tapped last, for the home screen to open. It survives a restart. */
-export function keepOpenedPush(texts: readonly string[]): Promise<void> {
+export function keepOpenedPush(texts: readonly [PushSubject, ...string[]]): Promise<void> {
   return QELSharedPref.get().save(OPENED, texts)
 }
 

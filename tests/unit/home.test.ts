@@ -79,8 +79,8 @@ test.each([
 test('changes in a row make one request', async () => {
   const home = await openHome(MANAGER)
   await server.clearRequests()
-  for (const code of ['assign', 'REFRESH_CONTACTS', 'refresh_events', 'Other']) {
-    home.onBusEvent({ code, source: '', data: null })
+  for (const code of ['assign', 'REFRESH_CONTACTS', 'REFRESH_EVENTS', 'NotiRead'] as const) {
+    home.onBusEvent({ code, source: '', data: null } as QELBusEventData)
   }
   await vi.waitFor(async () => expect(await asked('dashboard')).toHaveLength(1))
   await vi.waitFor(async () => expect(await asked('leads/unassigned')).toHaveLength(1))

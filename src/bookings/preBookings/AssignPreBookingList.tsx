@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
+import { isAssignment } from '../../contacts/leads/assignDialogs'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../model/PreBookingType'
-import { match } from '../../qel/core/QELStringUtil'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useSyncedList } from '../../sync/useSyncedList'
@@ -27,9 +27,9 @@ export const AssignPreBookingList = observer(function AssignPreBookingList(props
   const isAssigned = type === 'ASSIGNED'
   const { list, search } = useSearchedList((wanted) => getPreBookings(type, wanted, evFilter))
   useSyncedList(list)
-  useBusEvent(({ source }) => {
+  useBusEvent((event) => {
     // Asked for once: all lists read again when the answer has come.
-    if (!isAssigned && match(source, 'AssignedPreBook')) syncPreBookings()
+    if (!isAssigned && isAssignment('pre_booking', event)) syncPreBookings()
   })
 
   return (

@@ -1,7 +1,6 @@
 import { startOfDay } from 'date-fns'
 import { useEffect, useState } from 'react'
 import { onActiveChange } from '../../device/LifeCycle'
-import { match } from '../../qel/core/QELStringUtil'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useSyncedList } from '../../sync/useSyncedList'
@@ -23,7 +22,7 @@ export function ReminderScreen() {
 
   useSyncedList(list)
   useBusEvent(({ code }) => {
-    if (match(code, 'REFRESH_EVENTS')) list.onSynced()
+    if (code === 'REFRESH_EVENTS') list.onSynced()
   })
   // Another day may have begun since the user left.
   useEffect(

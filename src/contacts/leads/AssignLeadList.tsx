@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { getAssignedStatusFilters, getUnassignedStatusFilters } from '../../masterdata/contactFilters'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
-import { match } from '../../qel/core/QELStringUtil'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
@@ -14,6 +13,7 @@ import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllInd
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import styles from './AssignLeadList.module.css'
+import { isAssignment } from './assignDialogs'
 import { getLeads, type LeadListType } from './leadLists'
 
 interface AssignLeadListProps {
@@ -25,8 +25,8 @@ interface AssignLeadListProps {
 export const AssignLeadList = observer(function AssignLeadList({ listType, evFilter }: AssignLeadListProps) {
   const isAssigned = listType === 'assigned'
   const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
-  useBusEvent(({ source }) => {
-    if (match(source, 'AssignedLead')) list.renew()
+  useBusEvent((event) => {
+    if (isAssignment('lead', event)) list.renew()
   })
 
   const assign = async (id: string) => {

@@ -3,7 +3,7 @@ import { LeadService } from '../../api/LeadService'
 import { PrebookService } from '../../api/PrebookService'
 import type { SABean } from '../../model/SABean'
 import type { DataResult } from '../../qel/core/DataResult'
-import { QELBusEvent } from '../../qel/core/QELBusEvent'
+import { QELBusEvent, type QELBusEventData } from '../../qel/core/QELBusEvent'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { match } from '../../qel/core/QELStringUtil'
 import type { Screens } from '../../screens'
@@ -18,7 +18,6 @@ const KINDS = {
     title: 'Lead',
     titleOfAll: 'Leads',
     done: 'Leads Successfully \n Assigned to Selected \n Sales Advisor ',
-    /** The lists of what was assigned listen for it. */
     source: 'AssignedLead',
     assign: (salesPersonId: string | null, leadId: string[]) => LeadService.leadAssign({ salesPersonId, leadId }),
     autoAssign: () => LeadService.leadAutoAssign(),
@@ -38,6 +37,9 @@ const KINDS = {
     },
   },
 }
+
+/** Whether leads or pre-bookings have just got an adviser. */
+export const isAssignment = (kind: Kind, { source }: QELBusEventData) => match(source, KINDS[kind].source)
 
 export const titleOfAll = (kind: Kind) => KINDS[kind].titleOfAll
 

@@ -5,8 +5,8 @@ import { errorText, logQEL } from '../../qel/core/logQEL'
 type Choice = readonly unknown[]
 
 /**
- * Figures that only the server has, for what is chosen: month, cars, dealer. The last choice counts, however long its
- * answer takes. When a load fails, the figures of the same choice stay; those of another one would be a lie.
+ * What a home page shows for what is chosen, month, cars or dealer: figures of the server's, and what the device has to
+ * read or count. The last choice counts, however long its answer takes. When a load fails, the figures of the same choice stay; those of another one would be a lie.
  */
 export class FiguresBloc<Figures> {
   figures: Figures | null = null

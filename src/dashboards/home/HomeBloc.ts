@@ -11,9 +11,8 @@ import { DealerDBEnt } from '../../db/dealers'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
 import { succeeded } from '../../qel/core/DataResult'
-import type { QELBusEventData } from '../../qel/core/QELBusEvent'
+import type { BusCode, QELBusEventData } from '../../qel/core/QELBusEvent'
 import { delay } from '../../qel/core/QELCodeUtil'
-import { match } from '../../qel/core/QELStringUtil'
 import type { AnyTable } from '../../qel/database/QELDBEntityMapper'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SYNCED, whileOpening } from '../../sync/synchronise'
@@ -44,7 +43,7 @@ type Load = HomePart | 'FIGURES' | 'LEADS' | 'DEALERS'
 const CONTACTS = [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt]
 
 /** What makes something another one: new rows in a table that it is read from, or a code on the bus. */
-const CHANGES: Record<Load, { readonly tables?: readonly AnyTable[]; readonly codes?: readonly string[] }> = {
+const CHANGES: Record<Load, { readonly tables?: readonly AnyTable[]; readonly codes?: readonly BusCode[] }> = {
   FIGURES: { codes: ['REFRESH_CONTACTS', 'REFRESH_EVENTS', 'RefreshDashboardData', 'DeleteBookingDraft', 'assign'] },
   LEADS: { tables: CONTACTS },
   DEALERS: { tables: [DealerDBEnt] },
@@ -132,10 +131,10 @@ export class HomeBloc {
 
   /** Loads what has changed, once for all that happens in a row. */
   onBusEvent({ code, data }: QELBusEventData): void {
-    const filled = code === SYNCED ? (data as string[]) : []
+    const filled = code === SYNCED ? data : []
     const changed = this.all.filter((load) => {
       const { tables = [], codes = [] } = CHANGES[load]
-      return tables.some(({ entityName }) => filled.includes(entityName)) || codes.some((own) => match(own, code))
+      return tables.some(({ entityName }) => filled.includes(entityName)) || codes.includes(code)
     })
     if (changed.length > 0 && this.changed.size === 0) {
       delay(TOGETHER, () => {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { QELBusEvent, type QELBusEventListener } from './QELBusEvent'
 
-const event = { data: null, code: 'REFRESH', source: 'test' }
+const event = { data: null, code: 'Theme Updated', source: 'test' } as const
 let bus: QELBusEvent
 let calls: string[]
 

@@ -3,12 +3,24 @@ import { errorText, logQEL, throwQEL } from './logQEL'
 const TAG = 'QELBusEvent'
 export const GLOBAL_CHANNEL = 'qel_global_channel'
 
-export interface QELBusEventData<T = unknown> {
-  readonly data: T
-  readonly code: string
-  /** Who sent it, for the log. */
-  readonly source: string
+/**
+ * Every event by its code, with what it carries. The app adds its own:
+ * `declare module './qel/core/QELBusEvent' { interface BusEventTable { REFRESH_CONTACTS: null } }`.
+ */
+export interface BusEventTable {
+  'Theme Updated': unknown
 }
+
+export type BusCode = keyof BusEventTable
+
+export type QELBusEventData = {
+  [Code in BusCode]: {
+    readonly code: Code
+    readonly data: BusEventTable[Code]
+    /** Who sent it. Few listeners tell by it what the event is about, most go by the code alone. */
+    readonly source: string
+  }
+}[BusCode]
 
 export interface QELBusEventListener {
   onBusEventReceived(event: QELBusEventData): void

@@ -3,7 +3,7 @@ import { wait } from '../core/QELCodeUtil'
 import { QELAnimatedHeaderList } from './QELAnimatedHeaderList'
 import { QELAnimatedList } from './QELAnimatedList'
 import { QELButton } from './QELButton'
-import { listItem, type QELListItemProps, QELListItemRepository } from './QELListItemRepository'
+import { type QELListItemProps, QELListItemRepository } from './QELListItemRepository'
 import { QELListViewBloc } from './QELListViewBloc'
 
 export const fullWidth = true
@@ -42,7 +42,12 @@ function SampleRow({ bean, onItemClick }: QELListItemProps<SampleBean>) {
   )
 }
 
-QELListItemRepository.register([listItem<SampleBean>('SampleBean', async () => SampleRow)])
+declare module './QELListItemRepository' {
+  interface ListBeanTable {
+    SampleBean: SampleBean
+  }
+}
+QELListItemRepository.register({ SampleBean: async () => SampleRow })
 
 /** Customers of different heights. */
 function customers(count: number): SampleBean[] {

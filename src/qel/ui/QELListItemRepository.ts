@@ -3,9 +3,16 @@ import { throwQEL } from '../core/logQEL'
 import { type ComponentLoader, loadComponent } from './loadComponent'
 import type { QELListViewBloc } from './QELListViewBloc'
 
-/** What a list can show. Its kind, the name of the bean's class, leads to its row. */
+/**
+ * Every bean that lists show, by its kind, the name of its class. The app adds its own:
+ * `declare module './qel/ui/QELListItemRepository' { interface ListBeanTable { LeadBean: LeadBean } }`.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the app
+export interface ListBeanTable {}
+
+/** What a list can show. Its kind leads to its row. */
 export interface QELListBean {
-  readonly kind: string
+  readonly kind: keyof ListBeanTable
 }
 
 /**
@@ -21,31 +28,23 @@ export interface QELListItemProps<Bean extends QELListBean = QELListBean> {
   readonly onItemClick: (code?: string) => unknown
 }
 
-export interface QELListItem {
-  readonly kind: string
-  readonly load: ComponentLoader<QELListItemProps>
+/** Where the row of each kind of bean is loaded from. */
+export type ListItemTable<Beans extends Partial<ListBeanTable> = ListBeanTable> = {
+  readonly [Kind in keyof Beans]: ComponentLoader<QELListItemProps<Beans[Kind] & QELListBean>>
 }
 
-/** Says where the row of a kind of bean is loaded from. */
-export function listItem<Bean extends QELListBean>(
-  kind: Bean['kind'],
-  load: ComponentLoader<QELListItemProps<Bean>>,
-): QELListItem {
-  return { kind, load: load as ComponentLoader<QELListItemProps> }
-}
-
-const items = new Map<string, QELListItem>()
+const items: Partial<Record<string, ComponentLoader<QELListItemProps>>> = {}
 
 /** The rows of all lists, by the kind of bean that they show. The app registers its own at the start. */
 export const QELListItemRepository = {
-  register(added: readonly QELListItem[]): void {
-    for (const item of added) items.set(item.kind, item)
+  register(added: Partial<ListItemTable>): void {
+    Object.assign(items, added)
   },
 
   /** The row for a kind of bean; null while its code is on the way. An observer draws again when it is there. */
-  get(kind: string): ComponentType<QELListItemProps> | null {
-    const item = items.get(kind)
-    if (!item) throwQEL('QELAnimatedList', `List item for type : ${kind} is not registered in the repository`)
-    return loadComponent(item.load)
+  get(kind: QELListBean['kind']): ComponentType<QELListItemProps> | null {
+    const load = items[kind]
+    if (!load) throwQEL('QELAnimatedList', `List item for type : ${kind} is not registered in the repository`)
+    return loadComponent(load)
   },
 }

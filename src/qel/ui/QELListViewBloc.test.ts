@@ -24,7 +24,7 @@ function createList() {
 }
 
 const records = (...kinds: string[]): ListResult<QELListBean> => ({
-  data: kinds.map((kind) => ({ kind })),
+  data: kinds.map((kind) => ({ kind }) as QELListBean),
   success: true,
   message: '',
   updateConfigMap: (config) => config.set('size', kinds.length),

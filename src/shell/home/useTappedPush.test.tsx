@@ -9,7 +9,7 @@ import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { dialogStack, showQELDialog } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { keepOpenedPush, takeOpenedPush } from '../../user/openedPush'
+import { keepOpenedPush, type PushSubject, takeOpenedPush } from '../../user/openedPush'
 import { openProductInformation } from '../openProductInformation'
 import { useTappedPush } from './useTappedPush'
 
@@ -34,13 +34,13 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-async function tap(...texts: string[]) {
+async function tap(...texts: [PushSubject, ...string[]]) {
   await keepOpenedPush(texts)
-  QELBusEvent.get().send({ code: texts[0] ?? '', data: null, source: 'test' })
+  QELBusEvent.get().send({ code: texts[0], data: null, source: 'test' })
   await vi.advanceTimersByTimeAsync(1000)
 }
 
-test.each<[texts: string[], opened: unknown, call: unknown[]]>([
+test.each<[texts: [PushSubject, ...string[]], opened: unknown, call: unknown[]]>([
   [['memo'], push, ['Notification']],
   [['announcement'], push, ['Notification', { initialTab: 1 }]],
   [['new video'], openProductInformation, []],

@@ -6,13 +6,13 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { takeOpenedPush } from '../../user/openedPush'
+import { type PushSubject, takeOpenedPush } from '../../user/openedPush'
 import { getQuickProfile } from '../../user/UserBloc'
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { openProductInformation } from '../openProductInformation'
 
-/** What a push can be about, by the codes under which it is handed over. */
-const SUBJECTS: Record<string, (showReminders: () => void, ...details: string[]) => unknown> = {
+/** What opens for each. */
+const SUBJECTS: Record<PushSubject, (showReminders: () => void, ...details: string[]) => unknown> = {
   'new video': () => openProductInformation(),
   'new news': () => openProductInformation(1),
   memo: () => QELNavigator.push('Notification'),
@@ -21,6 +21,8 @@ const SUBJECTS: Record<string, (showReminders: () => void, ...details: string[])
   booking: (_, id = '', text = '') => openBooking(id, text),
 }
 
+const isSubject = (text: string): text is PushSubject => Object.hasOwn(SUBJECTS, text)
+
 /** Opens what the tapped push is about, over whatever screen is in front: one that has started the app, and all others. */
 export function useTappedPush(showReminders: () => void): void {
   const isLeft = useIsLeft()
@@ -28,13 +30,13 @@ export function useTappedPush(showReminders: () => void): void {
     await dialogsGone()
     if (isLeft()) return // it stays for the user's next visit
     const [subject = '', ...details] = takeOpenedPush()
-    if (Object.hasOwn(SUBJECTS, subject)) await SUBJECTS[subject]?.(showReminders, ...details)
+    if (isSubject(subject)) await SUBJECTS[subject](showReminders, ...details)
   })
   useEffect(() => {
     open()
   }, [])
   useBusEvent(({ code }) => {
-    if (Object.hasOwn(SUBJECTS, code)) open()
+    if (isSubject(code)) open()
   })
 }
 

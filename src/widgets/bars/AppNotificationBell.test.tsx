@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { QELBusEvent } from '../../qel/core/QELBusEvent'
+import { QELBusEvent, type QELBusEventData } from '../../qel/core/QELBusEvent'
 import { AppNotificationBell } from './AppNotificationBell'
 
 type Answer = (count: number | Error) => Promise<void>
@@ -11,7 +11,8 @@ const loadCount = () =>
   new Promise<number>((resolve, reject) => {
     answers.push((count) => act(async () => (count instanceof Error ? reject(count) : resolve(count))))
   })
-const announce = (code: string) => QELBusEvent.get().send({ code, data: null, source: 'test' })
+const announce = (code: 'NotiRead' | 'REFRESH_EVENTS') =>
+  QELBusEvent.get().send({ code, data: null, source: 'test' } as QELBusEventData)
 const name = () => screen.getByRole('button').getAttribute('aria-label')
 
 beforeEach(() => {
@@ -28,8 +29,8 @@ test('the bell counts when it is shown and after each notification was read, unt
   expect(name()).toBe('Notifications, 120 unread')
   expect(screen.getByText('120')).toBeDefined()
 
-  announce('notiread')
-  announce('NotiReadAll')
+  announce('NotiRead')
+  announce('REFRESH_EVENTS')
   expect(answers).toHaveLength(2)
   await answers[1]?.(0)
   expect(name()).toBe('Notifications')

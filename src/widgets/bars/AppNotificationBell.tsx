@@ -2,7 +2,6 @@ import { Bell } from 'lucide-react'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { AnnouncementDBEnt, MemoDBEnt } from '../../db/notifications'
 import { errorText, logQEL } from '../../qel/core/logQEL'
-import { match } from '../../qel/core/QELStringUtil'
 import { QELButton } from '../../qel/ui/QELButton'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { whileOpening } from '../../sync/synchronise'
@@ -46,7 +45,7 @@ export function AppNotificationBell({ loadCount, synchronise, onPress }: AppNoti
   })
   useEffect(() => open(), [])
   useBusEvent(({ code }) => {
-    if (!match(code, 'NotiRead')) return
+    if (code !== 'NotiRead') return
     recount()
     synchronise()
   })

@@ -26,7 +26,7 @@ class Bean {
   }
 }
 
-type Options = Omit<ComponentProps<typeof AppCustomInputField>, 'label' | 'value' | 'onChange'>
+type Options = Omit<ComponentProps<typeof AppCustomInputField>, 'label' | 'value' | 'onChange' | 'isTextArea'>
 
 function show(options: Options, key: 'text' | 'email' = 'text') {
   const bean = new Bean()

@@ -7,7 +7,7 @@ import { useFormField } from './AppFormCheck'
 import { type Live, read } from './bind'
 import { typeAmount } from './typeAmount'
 
-interface AppCustomInputFieldProps extends FieldProps {
+interface InputProps extends FieldProps {
   readonly value: Live<string | null>
   readonly onChange: (text: string) => void
   readonly onBlur?: () => void
@@ -20,11 +20,16 @@ interface AppCustomInputFieldProps extends FieldProps {
   readonly isCurrency?: boolean
   readonly isDigit?: boolean
   readonly isEmail?: boolean
-  readonly isTextArea?: boolean
-  readonly maxLength?: number
   /** The pattern of the characters that may be typed. */
   readonly regExp?: string
 }
+
+/** A text area takes texts of any length. */
+type Length =
+  | { readonly isTextArea?: false; readonly maxLength?: number }
+  | { readonly isTextArea: true; readonly maxLength?: never }
+
+type AppCustomInputFieldProps = InputProps & Length
 
 const EMAIL = /[A-Z0-9a-z._%+-]+@[A-Za-z0-9.-]+.[A-Za-z]{2,}/
 const TEXT_AREA_LINES = 6
@@ -53,7 +58,7 @@ export const AppCustomInputField = observer(function AppCustomInputField(props: 
           onBlur?.()
         }}
         lines={isTextArea ? TEXT_AREA_LINES : undefined}
-        maxLength={(!isTextArea && props.maxLength) || undefined}
+        maxLength={props.maxLength || undefined}
         placeholder={props.placeholder}
         disabled={props.isEnabled === false}
         inputMode={keyboard === 'number' ? 'numeric' : keyboard}

@@ -6,7 +6,7 @@ import { LeadStatusType } from '../../model/LeadStatusType'
 import { choiceFilter, type FilterTests, passesFilters } from '../../model/listFilters'
 import { succeeded } from '../../qel/core/DataResult'
 import { QELButton } from '../../qel/ui/QELButton'
-import { listItem, type QELListItemProps, QELListItemRepository } from '../../qel/ui/QELListItemRepository'
+import { type QELListItemProps, QELListItemRepository } from '../../qel/ui/QELListItemRepository'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { useSyncedList } from '../../sync/useSyncedList'
@@ -80,7 +80,12 @@ function LISampleLead({ bean, onItemClick }: QELListItemProps<SampleLeadBean>) {
 }
 
 // The app's own rows are named in AppListRepo.ts.
-QELListItemRepository.register([listItem<SampleLeadBean>('SampleLeadBean', async () => LISampleLead)])
+declare module '../../qel/ui/QELListItemRepository' {
+  interface ListBeanTable {
+    SampleLeadBean: SampleLeadBean
+  }
+}
+QELListItemRepository.register({ SampleLeadBean: async () => LISampleLead })
 
 const STATUSES = [LeadStatusType.HOT, LeadStatusType.WARM, LeadStatusType.COLD]
 const NAMES = [

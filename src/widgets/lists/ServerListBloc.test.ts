@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
+import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import { ServerListBloc } from './ServerListBloc'
 
-interface Letter {
-  readonly kind: string
-}
-const letters = (text: string) => succeeded([...text].map((kind): Letter => ({ kind })))
+type Letter = QELListBean
+const letters = (text: string) => succeeded([...text].map((kind) => ({ kind }) as Letter))
 
 /** A list of small letters, whose loads the test answers in any order. */
 function createList() {

@@ -1,6 +1,6 @@
 import { createRoot } from 'react-dom/client'
 import { QELAnimatedList } from '../../../src/qel/ui/QELAnimatedList'
-import { listItem, type QELListItemProps, QELListItemRepository } from '../../../src/qel/ui/QELListItemRepository'
+import { type QELListItemProps, QELListItemRepository } from '../../../src/qel/ui/QELListItemRepository'
 import { QELListViewBloc } from '../../../src/qel/ui/QELListViewBloc'
 
 const lines = ['Model Interested:', 'Location:', 'Type of Purchase:', 'Source:']
@@ -17,7 +17,7 @@ function Row({ bean, onItemClick }: QELListItemProps) {
   )
 }
 
-QELListItemRepository.register([listItem('Contact', async () => Row)])
+QELListItemRepository.register({ ContactBean: async () => Row })
 
 const root = createRoot(document.getElementById('app') as HTMLElement)
 const nextFrame = () => new Promise(requestAnimationFrame)
@@ -30,7 +30,7 @@ const nextTask = () =>
 
 /** Milliseconds from opening a list until its first rows are painted. */
 async function measure(count: number): Promise<number> {
-  const bloc = QELListViewBloc.of(Array.from({ length: count }, () => ({ kind: 'Contact' })))
+  const bloc = QELListViewBloc.of(Array.from({ length: count }, () => ({ kind: 'ContactBean' as const })))
   await nextFrame()
   await nextTask()
   const start = performance.now()
