@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { expect, test } from './app'
 import { choosePhoto, sizeOf, takePhoto } from './photos'
 
@@ -63,4 +64,25 @@ test('a signature is no larger than its strokes, on no paper', async ({ page }) 
   expect(inks.slice(0, 3)).toEqual([0, 0, 0])
   expect(inks[3]).toBeGreaterThan(100)
   expect(inks.at(-1), 'nothing beside the strokes').toBe(0)
+})
+
+test('a tap on the pad is a dot, there and in the picture', async ({ page }) => {
+  await page.goto('/controls.html#showSignatureDialog/Signature')
+  await page.getByRole('button', { name: 'Sign' }).click()
+  const sheet = page.getByRole('dialog', { name: 'Signature' })
+  const pad = sheet.getByRole('img', { name: 'Signature pad' })
+  const inkOf = (element: Locator) =>
+    element.evaluate((drawn: HTMLCanvasElement | HTMLImageElement) => {
+      const { width, height } = drawn
+      const context = new OffscreenCanvas(width, height).getContext('2d') as OffscreenCanvasRenderingContext2D
+      context.drawImage(drawn, 0, 0)
+      return context.getImageData(0, 0, width, height).data.filter((value, at) => at % 4 === 3 && value > 100).length
+    })
+  expect(await inkOf(pad)).toBe(0)
+  await pad.click()
+  expect(await inkOf(pad)).toBeGreaterThan(3)
+  await sheet.getByRole('button', { name: 'Confirm' }).click()
+  const picture = page.getByRole('img', { name: 'Signature', exact: true })
+  expect(await sizeOf(picture)).toEqual([4, 4])
+  expect(await inkOf(picture)).toBe(4)
 })
