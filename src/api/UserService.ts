@@ -27,7 +27,7 @@ export const UserService = {
   getNotiPref: () => QELSharedPref.get().getBool(NOTIFICATIONS),
   saveNotiPref: (enabled: boolean) => QELSharedPref.get().save(NOTIFICATIONS, enabled),
 
-  checkSignature: () => php.get('checkSignature', { data: CheckSignatureEnt }),
+  checkSignature: () => php.get('checkSignature', { data: CheckSignatureEnt, tellsConnection: true }),
 
   /** Without a signature the server may send anything: what cannot be read as a picture is none. */
   async getSignature(): Promise<DataResult<Uint8Array<ArrayBuffer>>> {

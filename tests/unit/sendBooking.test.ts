@@ -225,18 +225,17 @@ test('a rejected fleet loses one car, gets another and goes up as one fleet agai
   expect(Object.keys(await picturesOf('added'))).toEqual(['nric_front', 'nric_back'])
 })
 
-test.each([REFUSED, { status: 0 }])(
-  'a signature that cannot be checked with %j stops nobody for good',
-  async (rule) => {
-    await signIn(ADVISER)
-    const booking = await fill((await begin('NORMAL')).booking)
-    await server.answers({ path: 'checkSignature', ...rule })
-    const stopped = processAndSubmitBooking(booking)
-    expect(await press('Cancel')).toContain('you are required to provide a signature')
-    expect(await stopped).toBeNull()
-    expect(await send(booking)).toMatchObject({ success: true })
-  },
-)
+test('who has signed is told when that cannot be checked, not asked to sign again', async () => {
+  await signIn(ADVISER)
+  const booking = await fill((await begin('NORMAL')).booking)
+  await server.answers({ path: 'checkSignature', status: 500, body: 'oops' })
+  expect(await processAndSubmitBooking(booking)).toBeNull()
+  const notice = dialogStack.dialogs.find(({ options }) => options.modal === false)
+  const { container, unmount } = render(notice?.content(notice))
+  expect(container.textContent).toBe('Oops, seems like something went wrong')
+  unmount()
+  expect(await send(booking)).toMatchObject({ success: true })
+})
 
 test('a pre-booking becomes a booking once, and goes on where it was left', async () => {
   await signIn(ADVISER)

@@ -1,13 +1,17 @@
 import { UserService } from '../../api/UserService'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
-import { whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 
-/** The booking form carries the adviser's own signature. Who has none yet draws it now; false when they don't. */
+/** The booking form carries the adviser's own signature. Who has none yet draws it now; false when it is missing still. */
 export async function hasOwnSignature(): Promise<boolean> {
-  const { data } = await whileLoading(UserService.checkSignature)
-  if (data?.exist) return true
+  const result = await whileLoading(UserService.checkSignature)
+  if (!result.success) {
+    toastRefusal(result)
+    return false
+  }
+  if (result.data?.exist) return true
   const isAdding = await askAppConfirmCancelDialog({
     title: 'Signature',
     message: 'Dear TULM user, you are required to provide a signature before proceed.',
