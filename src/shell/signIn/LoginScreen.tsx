@@ -22,6 +22,8 @@ const IDENTITY_NUMBER_LENGTH = 12
 export const LoginScreen = observer(function LoginScreen() {
   const [bean] = useState(() => new LoginBean())
   const password = useRef<HTMLInputElement>(null)
+  /** The cursor has moved on by itself, perhaps unseen: a blank that comes now was meant to end the number. */
+  const hasMovedOn = useRef(false)
   const { releaseVersion, versionCode } = appConfig()
 
   const login = async () => {
@@ -48,7 +50,9 @@ export const LoginScreen = observer(function LoginScreen() {
           value={bean.identityNumber}
           onChange={(text) => {
             bean.identityNumber = text
-            if (bean.nric.length >= IDENTITY_NUMBER_LENGTH) password.current?.focus()
+            if (bean.nric.length < IDENTITY_NUMBER_LENGTH) return
+            password.current?.focus()
+            hasMovedOn.current = true
           }}
           onEnter={() => password.current?.focus()}
         />
@@ -62,7 +66,12 @@ export const LoginScreen = observer(function LoginScreen() {
           enterKeyHint="go"
           value={bean.password}
           onChange={(text) => {
-            bean.password = text
+            const isStray = hasMovedOn.current && [`${bean.password} `, ` ${bean.password}`].includes(text)
+            hasMovedOn.current = false
+            if (!isStray) bean.password = text
+          }}
+          onPointerDown={() => {
+            hasMovedOn.current = false
           }}
           onEnter={() => bean.password && login()}
         />
