@@ -19,6 +19,7 @@ export async function showRejectBookingDialog(): Promise<string | null> {
           showIcon
           tooltipMessage="Please enter a reason."
           isTextArea
+          autoFocus
           {...bind(typed, 'reason')}
         />
       </AppForm>

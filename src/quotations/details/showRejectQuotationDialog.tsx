@@ -8,7 +8,7 @@ export async function showRejectQuotationDialog(): Promise<string | null> {
   const typed = observable({ remark: null as string | null })
   const dialog = showAppConfirmCancelDialog({
     title: 'Remark',
-    message: <AppInputTextArea label="Remark" {...bind(typed, 'remark')} />,
+    message: <AppInputTextArea label="Remark" autoFocus {...bind(typed, 'remark')} />,
     leftButton: 'Cancel',
     rightButton: 'Reject',
     onRightTap: () => dialog.close(typed.remark),

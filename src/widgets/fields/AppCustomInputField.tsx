@@ -20,6 +20,8 @@ interface InputProps extends FieldProps {
   readonly isCurrency?: boolean
   readonly isDigit?: boolean
   readonly isEmail?: boolean
+  /** Can be typed in as soon as it shows, as the only field of a dialog. */
+  readonly autoFocus?: boolean
   /** The pattern of the characters that may be typed. */
   readonly regExp?: string
 }
@@ -61,6 +63,7 @@ export const AppCustomInputField = observer(function AppCustomInputField(props: 
         maxLength={props.maxLength || undefined}
         placeholder={props.placeholder}
         disabled={props.isEnabled === false}
+        autoFocus={props.autoFocus}
         inputMode={keyboard === 'number' ? 'numeric' : keyboard}
         autoCapitalize={props.allCaps ? 'characters' : keyboard === 'email' ? 'none' : 'sentences'}
         required={props.mandatory}

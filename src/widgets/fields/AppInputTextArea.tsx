@@ -11,6 +11,7 @@ interface AppInputTextAreaProps {
   readonly isEnabled?: boolean
   /** The most characters; a counter then tells how many there are. */
   readonly maxLength?: number
+  readonly autoFocus?: boolean
 }
 
 /** A box for a remark. It grows up to four lines, longer text scrolls. */
@@ -27,6 +28,7 @@ export const AppInputTextArea = observer(function AppInputTextArea(props: AppInp
         placeholder={props.placeholder}
         disabled={props.isEnabled === false}
         maxLength={props.maxLength}
+        autoFocus={props.autoFocus}
       />
       {props.maxLength && (
         <p className={styles.counter}>

@@ -10,8 +10,8 @@ interface AppRequiredMarkProps {
 }
 
 const TIP_TIME = 2000
-/** What the tip needs above its field; nearer to the top of the screen it opens below. */
-const TIP_ROOM = 120
+/** What the tip needs above its field; where there is less, it opens below. */
+const TIP_ROOM = 60
 
 /** The small mark beside a label. A tap shows what the field asks for. */
 export function AppRequiredMark({ message, wrong }: AppRequiredMarkProps) {
@@ -24,7 +24,7 @@ export function AppRequiredMark({ message, wrong }: AppRequiredMarkProps) {
       <QELButton
         className={`${styles.button} ${wrong ? styles.wrong : ''}`}
         aria-label={message}
-        onPress={() => setTip({ below: (mark.current?.getBoundingClientRect().top ?? 0) < TIP_ROOM })}
+        onPress={() => setTip({ below: mark.current !== null && roomAbove(mark.current) < TIP_ROOM })}
       >
         <CircleAlert size={14} />
       </QELButton>
@@ -35,4 +35,13 @@ export function AppRequiredMark({ message, wrong }: AppRequiredMarkProps) {
       )}
     </span>
   )
+}
+
+/** How much can be seen above an element: what scrolls, or has round corners, cuts off what stands out of it. */
+function roomAbove(element: Element): number {
+  let edge = 0
+  for (let outer = element.parentElement; outer; outer = outer.parentElement) {
+    if (getComputedStyle(outer).overflowY !== 'visible') edge = Math.max(edge, outer.getBoundingClientRect().top)
+  }
+  return element.getBoundingClientRect().top - edge
 }
