@@ -1,3 +1,4 @@
+import { onStepBack } from './History'
 import { onPhone } from './platform'
 
 /** Tells when the app comes to the front (true) or leaves it (false). The returned function ends that. */
@@ -12,20 +13,11 @@ export function onActiveChange(listener: (active: boolean) => void): () => void 
  * it closed something; if not, the app is left.
  */
 export function onBackKey(listener: () => boolean): void {
-  if (onPhone) {
-    import('@capacitor/app').then(({ App }) => {
-      App.addListener('backButton', () => {
-        if (!listener()) App.minimizeApp()
-      })
+  onStepBack(listener)
+  if (!onPhone) return
+  import('@capacitor/app').then(({ App }) => {
+    App.addListener('backButton', () => {
+      if (!listener()) App.minimizeApp()
     })
-    return
-  }
-  // One entry of history stands for all that is open. Going back consumes it, so it is laid anew.
-  const layEntry = () => history.pushState({ app: true }, '')
-  if (!history.state?.app) layEntry()
-  window.addEventListener('popstate', ({ state }) => {
-    if (state?.app) return // the forward button leads to nothing new
-    if (listener()) layEntry()
-    else history.back()
   })
 }

@@ -82,21 +82,46 @@ test('a page from outside gets nothing of the app', async ({ page }) => {
   await expect(page.getByRole('heading', { name: 'Sales Kit', exact: true })).toBeVisible()
 })
 
-test('from the pages that a page leads to, the user comes back to it', async ({ page }) => {
-  await openMenu(page, 'Sales Kit')
-  const frame = page.frameLocator('iframe[title="Sales Kit"]')
-  const back = page.getByRole('button', { name: 'Back' })
-  for (const model of ['Rentak', 'Kilat']) {
-    await frame.getByRole('article').filter({ hasText: model }).getByRole('link').click()
-    await expect(frame.getByRole('heading', { name: model })).toBeVisible()
-    await frame.locator('body').evaluate(async () => {
-      if (document.readyState !== 'complete') await new Promise((loaded) => addEventListener('load', loaded))
-    })
-    await back.click()
-    await expect(frame.getByRole('heading', { name: 'Sales Kit' })).toBeVisible()
+const ways = [
+  { way: 'the Back button', goBack: (page: Page) => page.getByRole('button', { name: 'Back' }).click() },
+  { way: 'the browser’s button', goBack: (page: Page) => page.evaluate(() => history.back()) },
+]
+
+for (const { way, goBack } of ways) {
+  test(`from the pages that a page leads to, the user comes back to it with ${way}`, async ({ page }) => {
+    await openMenu(page, 'Sales Kit')
+    const frame = page.frameLocator('iframe[title="Sales Kit"]')
+    const openBrochure = async (model: string) => {
+      await frame.getByRole('article').filter({ hasText: model }).getByRole('link').click()
+      await expect(frame.getByRole('heading', { name: model })).toBeVisible()
+      await frame.locator('body').evaluate(async () => {
+        if (document.readyState !== 'complete') await new Promise((loaded) => addEventListener('load', loaded))
+      })
+    }
+    for (const model of ['Rentak', 'Kilat']) {
+      await openBrochure(model)
+      await goBack(page)
+      await expect(frame.getByRole('heading', { name: 'Sales Kit' })).toBeVisible()
+    }
+    await goBack(page)
+    await expect(page.locator('[data-screen]')).toHaveCount(1)
+    await expect(page.getByRole('button', { name: 'Sales Kit' })).toBeVisible()
+  })
+}
+
+test('pages of a tab that was left are not in the way back', async ({ page }) => {
+  await openMenu(page, 'Product Information')
+  const frame = page.frameLocator('iframe')
+  await frame.getByText('Kilat: one day on one charge').evaluate(() => location.assign('sales-kit.html'))
+  await expect(frame.getByRole('heading', { name: 'Sales Kit' })).toBeVisible()
+  await page.getByRole('tab', { name: 'News' }).click()
+  await expect(frame.getByText('The Kilat E60 goes further')).toBeVisible()
+  for (const _ of ['the tab', 'what is opened after it']) {
+    await page.evaluate(() => history.back())
+    await expect(page.locator('[data-screen]')).toHaveCount(1)
+    await page.getByRole('button', { name: 'Catalogue' }).click()
+    await expect(page.locator('[data-screen]')).toHaveCount(2)
   }
-  await back.click()
-  await expect(back).toHaveCount(0)
 })
 
 test('videos and news are two tabs', async ({ page }) => {

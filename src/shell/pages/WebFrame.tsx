@@ -13,8 +13,6 @@ interface WebFrameProps {
   readonly title: string
   /** Hears what the page tells its parent window. A page that it leads to or embeds is not heard. */
   readonly onMessage?: (data: unknown, origin: string) => void
-  /** Hears of every page that has loaded, also of those that the first one leads to. */
-  readonly onLoad?: () => void
 }
 
 /**
@@ -64,7 +62,7 @@ function Page(frame: FrameProps) {
 
 const RIGHTS = 'allow-scripts allow-forms allow-modals allow-popups allow-popups-to-escape-sandbox'
 
-function Frame({ href, origin, title, onMessage, onLoad }: FrameProps) {
+function Frame({ href, origin, title, onMessage }: FrameProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const [loaded, setLoaded] = useState(false)
   // With the app's own origin, as in development, a page could reach into the app. It then runs without any.
@@ -88,10 +86,7 @@ function Frame({ href, origin, title, onMessage, onLoad }: FrameProps) {
         title={title}
         sandbox={isForeign ? `${RIGHTS} allow-same-origin` : RIGHTS}
         allow="fullscreen"
-        onLoad={() => {
-          setLoaded(true)
-          onLoad?.()
-        }}
+        onLoad={() => setLoaded(true)}
       />
       {!loaded && (
         <div className={styles.loading}>

@@ -33,5 +33,6 @@ export function WebViewScreen({ title, addresses, startingTab }: Screens['WebVie
 
 /** From the pages that it leads to, the user comes back to it first. */
 function Page(page: { address: string | null; title: string }) {
-  return <WebFrame {...page} onLoad={useFrameHistory()} />
+  useFrameHistory()
+  return <WebFrame {...page} />
 }
