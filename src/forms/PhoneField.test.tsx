@@ -31,4 +31,18 @@ test('a number that need not be told must be right once it is begun', () => {
   expect(isRight()).toBe(false)
   enter('123456789')
   expect([isRight(), bean.mobileNo]).toEqual([true, '12-3456789'])
+  enter('+60 11-2345 6789')
+  expect([isRight(), bean.mobileNo]).toEqual([true, '11-23456789'])
+})
+
+test('a stored number stays until it is changed, and what is typed stays in sight meanwhile', () => {
+  const bean = new ContactNumberBean({ mobileNo: '0123456788' })
+  render(<PhoneField label="Home" bean={bean} />)
+  const input = screen.getByLabelText<HTMLInputElement>('Home No.')
+  fireEvent.blur(input)
+  expect(bean.mobileNo).toBe('0123456788')
+  fireEvent.change(input, { target: { value: '0123456789' } })
+  expect([input.value, bean.mobileNo]).toEqual(['0123456789', '123456789'])
+  fireEvent.blur(input)
+  expect(input.value).toBe('12-3456789')
 })

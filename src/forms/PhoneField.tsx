@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useState } from 'react'
 import { getCountryCodes } from '../masterdata/countries'
 import { checkAndAddDashToMobileNo } from '../model/MobileNumberUtil'
 import { AppCustomMobileInputField } from '../widgets/fields/AppCustomMobileInputField'
@@ -12,13 +12,14 @@ type PhoneFieldProps = Omit<ComponentProps<typeof AppCustomMobileInputField>, 'c
 /** A telephone number of any country. One that was begun must be right. Its network's code is set apart once it is typed. */
 export const PhoneField = observer(function PhoneField({ isPlain, ...props }: PhoneFieldProps) {
   const { bean, mandatory } = props
+  const [stored] = useState(bean.mobileNo)
   return (
     <AppCustomMobileInputField
       {...props}
       mandatory={mandatory || !!bean.mobileNo}
       countryCodes={getCountryCodes}
       onBlur={() => {
-        if (!isPlain) bean.mobileNo = checkAndAddDashToMobileNo(bean.mobileNo)
+        if (!isPlain && bean.mobileNo !== stored) bean.mobileNo = checkAndAddDashToMobileNo(bean.mobileNo)
       }}
     />
   )

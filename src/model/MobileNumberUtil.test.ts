@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { checkAndAddDashToMobileNo, expectedMobileDigits, isMobileNumberValid } from './MobileNumberUtil'
+import { checkAndAddDashToMobileNo, expectedMobileDigits, isMobileNumberValid, withoutPrefix } from './MobileNumberUtil'
 
 test.each<[code: string | null, number: string | null, isValid: boolean]>([
   ['+60', '123456789', true],
@@ -25,6 +25,7 @@ test.each<[code: string | null, number: string | null, digits: number]>([
   ['+60', '123', 9],
   ['+60', '111', 10],
   ['+60', '881', 8],
+  ['+60', '0123', 9],
   ['+60', '31', 9],
   ['+60', '12', 8],
   ['+60', '3', 8],
@@ -44,4 +45,16 @@ test.each([
   [null, null],
 ])('%s is written %s', (number, written) => {
   expect(checkAndAddDashToMobileNo(number)).toBe(written)
+})
+
+test.each([
+  ['+60', '0123456789', '123456789'],
+  ['+60', '60123456789', '123456789'],
+  ['+60', '600123456789', '123456789'],
+  ['+60', '123456789', '123456789'],
+  ['+60', '61234567', '61234567'],
+  ['+65', '0123456789', '0123456789'],
+  [null, '60123456789', '60123456789'],
+])('behind %s, %s is %s', (code, number, rest) => {
+  expect(withoutPrefix(code, number)).toBe(rest)
 })

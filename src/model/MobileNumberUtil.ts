@@ -8,6 +8,14 @@ function digitsOf(number: string): number {
   return /^(1\d|[23])/.test(number) ? 9 : 8
 }
 
+/**
+ * The number behind the country's code. In Malaysia people write a zero before it, and pasted numbers bring the code along;
+ * no number begins with 60 there.
+ */
+export function withoutPrefix(countryCode: string | null, number: string): string {
+  return match(countryCode, MALAYSIA) ? number.replace(/^(60)?0?/, '') : number
+}
+
 export function isMobileNumberValid(countryCode: string | null, number: string | null): boolean {
   if (!countryCode || !number) return false
   const digits = number.replaceAll('-', '')
@@ -17,7 +25,8 @@ export function isMobileNumberValid(countryCode: string | null, number: string |
 
 /** The number of digits that a form asks for while the number is typed: 8 until the beginning tells more. */
 export function expectedMobileDigits(countryCode: string | null, number: string | null): number {
-  return countryCode !== MALAYSIA || !number || /^(.|1.)$/.test(number) ? 8 : digitsOf(number)
+  const digits = withoutPrefix(countryCode, number ?? '')
+  return countryCode !== MALAYSIA || /^(|.|1.)$/.test(digits) ? 8 : digitsOf(digits)
 }
 
 /** Sets the area or network code apart: 12-3456789. */

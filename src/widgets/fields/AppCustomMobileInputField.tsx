@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useId, useRef } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import type { ContactNumberBean } from '../../model/ContactNumberBean'
-import { expectedMobileDigits, isMobileNumberValid } from '../../model/MobileNumberUtil'
+import { expectedMobileDigits, isMobileNumberValid, withoutPrefix } from '../../model/MobileNumberUtil'
 import { AppCustomInput } from './AppCustomInput'
 import styles from './AppCustomMobileInputField.module.css'
 import { AppDropdown } from './AppDropdown'
@@ -30,6 +30,10 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
   const input = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
   const setCode = (code: AppDropdownSelectionBean) => {
     bean.code = code
+    if (bean.mobileNo) enter(bean.mobileNo)
+  }
+  const enter = (number: string) => {
+    bean.mobileNo = withoutPrefix(bean.code?.value ?? null, number)
   }
   const { entries, chosen } = useChoice({ list: props.countryCodes, value: bean.code, onChange: setCode })
   const countryCode = bean.code?.value ?? null
@@ -58,9 +62,7 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
           ref={input}
           id={id}
           value={bean.mobileNo ?? ''}
-          onChange={(number) => {
-            bean.mobileNo = number
-          }}
+          onChange={enter}
           onBlur={props.onBlur}
           filter={(text) => text.replace(/\D/g, '')}
           maxLength={MAX_LENGTH}
