@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay, toast } from '../../widgets/dialogs/ViewBloc'
+import { overlay, toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
@@ -17,7 +17,7 @@ export function AddActivityScreen({ contact }: { contact?: UserContactBean }) {
   const [check] = useState(() => new AppFormCheck())
 
   const save = () => {
-    if (!check.validate()) return toast('Please fill in all required details')
+    if (!check.validate()) return toastFault('Please fill in all required details')
     return changeActivity(() => saveNewActivity(bean), 'Activity saved!')
   }
 

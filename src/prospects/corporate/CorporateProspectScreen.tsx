@@ -1,6 +1,6 @@
 import type { DataResult } from '../../qel/core/DataResult'
 import type { Screens } from '../../screens'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import type { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { ProspectForm } from '../ProspectForm'
 import { CorporateProspectBean } from './CorporateProspectBean'
@@ -28,7 +28,7 @@ export function CorporateProspectScreen({ leadId }: Screens['CorporateProspect']
 function isComplete(bean: CorporateProspectBean, check: AppFormCheck): boolean {
   const isFilled = check.validate()
   const { success, message } = bean.validate()
-  if (!success || !isFilled) toast(message || 'Please fill in all the required details')
+  if (!success || !isFilled) toastFault(message || 'Please fill in all the required details')
   return success && isFilled
 }
 

@@ -1,5 +1,5 @@
 import type { Screens } from '../../screens'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import type { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { ProspectForm } from '../ProspectForm'
 import { IndividualProspectBean } from './IndividualProspectBean'
@@ -28,6 +28,6 @@ export function IndividualProspectScreen({ leadId }: Screens['IndividualProspect
 function isComplete(bean: IndividualProspectBean, check: AppFormCheck): boolean {
   if (check.validate()) return true
   const problem = problemOf(bean)
-  if (problem) toast(problem)
+  if (problem) toastFault(problem)
   return false
 }

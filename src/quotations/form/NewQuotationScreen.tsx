@@ -6,7 +6,7 @@ import { getVehicleCodes } from '../../vehicles/price/getVehicle'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay, toast, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { overlay, toastFault, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
@@ -23,7 +23,7 @@ export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQ
     const fault = faultOf(quotation)
     if (fault) {
       check.validate()
-      return toast(fault)
+      return toastFault(fault)
     }
     const result = await whileLoading(() => submitQuotation(quotation, stored !== undefined))
     if (!result.success) return toastRefusal(result)

@@ -8,7 +8,7 @@ import { isGoodPassword, PASSWORD_RULES, resetPassword } from '../../session/Pas
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay, showRefusal, toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { overlay, showRefusal, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { bind } from '../../widgets/fields/bind'
 import layout from '../../widgets/layout.module.css'
@@ -25,11 +25,11 @@ export function ResetPasswordScreen() {
 
   const save = async () => {
     const { next, confirmed } = bean
-    if (!next || !confirmed) return toast('Please fill in all the fields')
+    if (!next || !confirmed) return toastFault('Please fill in all the fields')
     if (!isGoodPassword(next) || !isGoodPassword(confirmed)) {
-      return toast('Password must contain at least 8 characters, 1 number and 1 uppercase letter')
+      return toastFault('Password must contain at least 8 characters, 1 number and 1 uppercase letter')
     }
-    if (next !== confirmed) return toast('Password does not match the confirm password.')
+    if (next !== confirmed) return toastFault('Password does not match the confirm password.')
     const result = await whileLoading(() => resetPassword(next))
     if (!result.success) return showRefusal(result)
     showBlueAlertDialog('Your password is changed successfully.', openAfterLogin)

@@ -4,7 +4,7 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { entry } from '../../model/entry'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { carModel } from '../models/CarModelBean'
 import type { AddVehicleType } from '../price/AddVehicleType'
 import { VehicleBean } from '../price/VehicleBean'
@@ -12,7 +12,7 @@ import { AddVehicleFleetScreen } from './AddVehicleFleetScreen'
 
 const user = vi.hoisted(() => ({ isHQ08: false }))
 vi.mock('../../user/UserBloc', () => ({ isHQ08: () => user.isHQ08 }))
-vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toast: vi.fn(), overlay: {} }))
+vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toastFault: vi.fn(), dropFault: vi.fn(), overlay: {} }))
 vi.mock('../price/VehiclePicker', () => ({ VehiclePicker: () => null }))
 
 beforeAll(() => {
@@ -51,6 +51,6 @@ test.each<[about: string, type: AddVehicleType, car: Partial<VehicleBean>, sale:
   const terms = { evStatus, category: null, jpjOwnerCategory: null, priceType: null, priceStructure: null }
   render(<AddVehicleFleetScreen vehicle={Object.assign(new VehicleBean(), car)} type={type} terms={terms} />)
   fireEvent.click(screen.getByRole('button', { name: 'Add to Fleet' }))
-  expect(vi.mocked(toast).mock.calls).toEqual(fault ? [[fault]] : [])
+  expect(vi.mocked(toastFault).mock.calls).toEqual(fault ? [[fault]] : [])
   expect(close).toHaveBeenCalledTimes(fault ? 0 : 1)
 })

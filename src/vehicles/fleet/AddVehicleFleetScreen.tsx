@@ -4,7 +4,7 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
-import { overlay, toast } from '../../widgets/dialogs/ViewBloc'
+import { overlay, toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
@@ -21,7 +21,7 @@ export function AddVehicleFleetScreen({ vehicle: given, type, terms = null }: Sc
   const save = () => {
     const isFilled = check.validate()
     const fault = faultOfVehicle(vehicle, type, terms)
-    if (fault) toast(fault)
+    if (fault) toastFault(fault)
     else if (isFilled) QELNavigator.popWithResult(vehicle)
   }
 

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { getMaxNumOfCarsPerFleet } from '../../masterdata/saleLists'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import type { SaleTerms } from '../models/SaleTerms'
 import type { AddVehicleType } from '../price/AddVehicleType'
@@ -33,7 +33,7 @@ function keyOf(vehicle: VehicleBean): number {
 export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, terms = null }: FleetVehiclesProps) {
   const add = async () => {
     const most = await getMaxNumOfCarsPerFleet()
-    if (vehicles.length >= most) return toast(`The maximum number of cars allowed per fleet booking is ${most}.`)
+    if (vehicles.length >= most) return toastFault(`The maximum number of cars allowed per fleet booking is ${most}.`)
     const added = await QELNavigator.pushForResult('AddVehicleFleet', { type, terms })
     if (added) vehicles.push(added)
   }

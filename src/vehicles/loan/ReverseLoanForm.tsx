@@ -5,7 +5,7 @@ import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
 import { useSynced } from '../../sync/useSynced'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppForm } from '../../widgets/fields/AppForm'
@@ -30,7 +30,7 @@ export function ReverseLoanForm() {
 
   const search = () => {
     const isComplete = check.validate()
-    if (!isComplete) toast('Please fill in all the required fields to proceed')
+    if (!isComplete) toastFault('Please fill in all the required fields to proceed')
     budget.keyword = isComplete ? String(loan.maximumPrice) : null
     results.clear()
     return results.reload()

@@ -1,8 +1,9 @@
+import type { ReactElement } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { failed } from '../../qel/core/DataResult'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { hasSession } from '../../session/AuthenticationBloc'
-import { showRefusal, showSessionExpired, toast } from './ViewBloc'
+import { dropFault, showRefusal, showSessionExpired, toast, toastFault } from './ViewBloc'
 
 vi.mock('../../session/AuthenticationBloc', () => ({ hasSession: vi.fn() }))
 
@@ -35,6 +36,25 @@ test('a short message that is asked for again while it shows stays for its time 
   expect(open()).not.toEqual([first])
   vi.advanceTimersByTime(2000)
   expect(open()).toEqual([])
+})
+
+test('what a form lacks makes room for what it lacks now, and goes with the form; other messages stay', () => {
+  const told = () => open().map((notice) => (notice.content(notice) as ReactElement<{ message: string }>).props.message)
+  toastFault('Please select state.')
+  vi.advanceTimersByTime(1500)
+  toastFault('Please select city.')
+  expect(told()).toEqual(['Please select city.'])
+  vi.advanceTimersByTime(1999)
+  expect(told()).toEqual(['Please select city.'])
+  toast('Contact not found')
+  dropFault()
+  expect(told()).toEqual(['Contact not found'])
+  toastFault('Please select state.')
+  toastFault('Please select city.')
+  dropFault()
+  expect(told()).toEqual(['Contact not found'])
+  vi.advanceTimersByTime(2000)
+  expect(told()).toEqual([])
 })
 
 test.each([

@@ -18,11 +18,28 @@ const TOAST_TIME = 2000
 /** The message that shows, and those that wait. */
 const toasts: string[] = []
 let showAnew = () => {}
+let endShown = () => {}
+/** The one of them that says what a form lacks. */
+let fault: string | null = null
 
 /** A short message at the bottom that goes by itself. Several are shown one after another. */
 export function toast(message: string): void {
   if (toasts[0] === message) showAnew()
   else if (!toasts.includes(message) && toasts.push(message) === 1) showNextToast()
+}
+
+/** Says what a form still lacks. It makes room for the next such message, and goes with the form. */
+export function toastFault(message: string): void {
+  if (message !== fault) dropFault()
+  fault = message
+  toast(message)
+}
+
+export function dropFault(): void {
+  const at = fault === null ? -1 : toasts.indexOf(fault)
+  fault = null
+  if (at === 0) endShown()
+  else if (at > 0) toasts.splice(at, 1)
 }
 
 function showNextToast(): void {
@@ -31,10 +48,14 @@ function showNextToast(): void {
   const notice = showQELDialog(() => <AppSnackBar message={message} />, { alignment: 'bottom', modal: false })
   const end = () => {
     notice.dismiss()
-    toasts.shift()
+    if (toasts.shift() === fault) fault = null
     showNextToast()
   }
   let callOff = delay(TOAST_TIME, end)
+  endShown = () => {
+    callOff()
+    end()
+  }
   showAnew = () => {
     callOff()
     callOff = delay(TOAST_TIME, end)

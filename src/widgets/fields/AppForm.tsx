@@ -1,4 +1,5 @@
-import type { KeyboardEvent, ReactNode } from 'react'
+import { type KeyboardEvent, type ReactNode, useLayoutEffect } from 'react'
+import { dropFault } from '../dialogs/ViewBloc'
 import { type AppFormCheck, AppFormContext } from './AppFormCheck'
 
 interface AppFormProps {
@@ -8,8 +9,12 @@ interface AppFormProps {
   readonly children: ReactNode
 }
 
-/** Holds the fields that are judged together. The keyboard's action key leads from field to field. */
+/**
+ * Holds the fields that are judged together. The keyboard's action key leads from field to field. What was told of them is
+ * gone with them.
+ */
 export function AppForm({ check, className, children }: AppFormProps) {
+  useLayoutEffect(() => dropFault, [])
   return (
     <AppFormContext value={check ?? null}>
       <form className={className} noValidate onSubmit={(event) => event.preventDefault()} onKeyDown={toNextField}>
