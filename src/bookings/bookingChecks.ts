@@ -1,5 +1,6 @@
 import { isValidEmail } from '../forms/isValidEmail'
 import { isOtherIndustry, isOthers } from '../forms/others'
+import { type Place, placeRules } from '../forms/place'
 import { identityFieldOf, isNRIC } from '../model/BookingJPJOwnerCategory'
 import type { ContactNumberBean } from '../model/ContactNumberBean'
 import { isMobileNumberValid } from '../model/MobileNumberUtil'
@@ -11,6 +12,8 @@ import { mayBook, NOT_ALLOWED } from '../vehicles/price/mayBook'
 import type { BookingBean } from './BookingBean'
 import { isCompanyPlaceAsked } from './bookingTexts'
 import { isForeigner } from './identity'
+
+// What makes a step complete stands here alone: "Next >", "Confirm" and the marks of the fields go by it.
 
 type Check = (booking: BookingBean) => DataResult
 type Rule = [isBroken: (booking: BookingBean) => boolean, message: string]
@@ -43,7 +46,7 @@ const validatePerson = checkBy([
   [(booking) => !booking.gender, 'Please select your gender.'],
   [(booking) => !booking.race, 'Please select your race.'],
   [(booking) => !booking.address, 'Please enter your address.'],
-  [(booking) => !/^\d{5}$/.test(booking.postcode ?? ''), 'Postal Code must be exactly 5 digits.'],
+  ...placeRules((booking: BookingBean) => booking),
   [(booking) => !booking.occupation, 'Please select your occupation.'],
   [(booking) => isOthers(booking.occupation) && !booking.occupationOther, 'Please enter occupation (others).'],
   [(booking) => !booking.monthlyIncome, 'Please select your monthly income.'],
@@ -67,15 +70,17 @@ export const validateCompanyDetail = checkBy([
   [(booking) => !booking.compType, 'Please select company type.'],
   [(booking) => !isNumberComplete(booking.compOfficeContact), 'Please enter your office tel no.'],
   [(booking) => isWrongNumber(booking.compOfficeContact), 'Please enter a valid office tel no.'],
+  [({ compFaxContact }) => compFaxContact !== null && isWrongNumber(compFaxContact), 'Please enter a valid fax no.'],
   [(booking) => !booking.compAddress, 'Please enter your address.'],
-  [
-    (booking) => (booking.compPostcode ? booking.compPostcode.length < 5 : isCompanyPlaceAsked(booking)),
-    'Postal Code must be exactly 5 digits.',
-  ],
+  ...placeRules(companyPlace, isCompanyPlaceAsked),
 ])
 
 export const validatePurchaserDetail = checkBy([
   [(booking) => !booking.purchaserSalutation, 'Please select purchaser title.'],
+  [
+    (booking) => isOthers(booking.purchaserSalutation) && !booking.purchaserSalutationOther,
+    'Please enter purchaser salutation (others).',
+  ],
   [(booking) => !booking.purchaserName, 'Please enter purchaser name.'],
   [(booking) => !booking.purchaserDesignation, 'Please select purchaser designation.'],
   [(booking) => !isNumberComplete(booking.purchaserContact), 'Please enter your mobile no.'],
@@ -118,7 +123,11 @@ function lacksRefDealer({ vehicles, refDealer }: BookingBean): boolean {
   return !refDealer && vehicles.some(({ model }) => model?.evStatus)
 }
 
-function problemOfIdentity({ icNumber, jpjOwnerCategory }: BookingBean): string | null {
+function companyPlace({ compPostcode, compState, compCity, compCountry }: BookingBean): Place {
+  return { postcode: compPostcode, state: compState, city: compCity, country: compCountry }
+}
+
+export function problemOfIdentity({ icNumber, jpjOwnerCategory }: BookingBean): string | null {
   const { label, minLength } = identityFieldOf(jpjOwnerCategory)
   if (!icNumber) return `Please enter ${label}`
   const isCard = isNRIC(jpjOwnerCategory)

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { type ComponentProps, useState } from 'react'
 import { AppCustomInputField } from '../widgets/fields/AppCustomInputField'
 import { read } from '../widgets/fields/bind'
+import { isValidEmail } from './isValidEmail'
 
 /** Takes an e-mail address without the blanks and the final dots that keyboards put in. While typed, they stay in sight. */
 export const EmailField = observer(function EmailField(
@@ -11,7 +12,8 @@ export const EmailField = observer(function EmailField(
   const held = read(props.value) ?? ''
   return (
     <AppCustomInputField
-      isEmail
+      textInputType="email"
+      isRight={() => isValidEmail(read(props.value))}
       maxLength={50}
       tooltipMessage="Email sample: aminah@example.com"
       {...props}

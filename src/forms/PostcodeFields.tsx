@@ -1,90 +1,74 @@
 import { observer } from 'mobx-react-lite'
 import { getCountries } from '../masterdata/countries'
-import { getCities, getCityByPostcode, getStateByPostCode, getStates } from '../masterdata/places'
-import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import { getCities, getStates } from '../masterdata/places'
 import { AppCustomDropdown } from '../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../widgets/fields/AppCustomInputField'
 import { bind } from '../widgets/fields/bind'
 import layout from '../widgets/layout.module.css'
-
-interface Place {
-  postcode: string | null
-  state: AppDropdownSelectionBean | null
-  city: AppDropdownSelectionBean | null
-  /** Asked for where the bean has it. */
-  country?: AppDropdownSelectionBean | null
-}
+import { atMost } from './atMost'
+import {
+  chooseCountry,
+  chooseState,
+  enterPostcode,
+  isAtHome,
+  isPostcodeRight,
+  type Place,
+  POSTCODE_LENGTH,
+} from './place'
 
 interface PostcodeFieldsProps {
   readonly place: Place
   /** False where postcode, state and city may stay empty. */
-  readonly mandatory?: boolean
+  readonly isAsked?: boolean
 }
 
-/** Where somebody lives. A whole postcode finds the rest; another state empties the city. */
-export const PostcodeFields = observer(function PostcodeFields({ place, mandatory = true }: PostcodeFieldsProps) {
-  const pickState = (state: AppDropdownSelectionBean) => {
-    if (!state.equals(place.state)) place.city = null
-    place.state = state
-  }
+/** Where somebody lives. Abroad, nothing but the country is asked for. */
+export const PostcodeFields = observer(function PostcodeFields({ place, isAsked = true }: PostcodeFieldsProps) {
+  const isHome = isAtHome(place)
+  const asked = { mandatory: isAsked && isHome, showIcon: isHome }
   return (
     <>
       <AppCustomInputField
         label="Postal/Zip Code"
         placeholder="Enter Postcode"
-        mandatory={mandatory}
-        showIcon
-        isDigit
-        maxLength={POSTCODE_LENGTH}
-        tooltipMessage="Postal Code must be exactly 5 digits."
+        {...asked}
+        {...(isHome ? HOME_POSTCODE : atMost(10))}
+        isRight={() => isPostcodeRight(place, isAsked)}
         value={() => place.postcode}
         onChange={(postcode) => enterPostcode(place, postcode)}
       />
       <div className={layout.pair}>
         <AppCustomDropdown
           label="State"
-          mandatory={mandatory}
-          showIcon
+          {...asked}
+          isEnabled={isHome}
           list={allStates}
           value={() => place.state}
-          onChange={pickState}
+          onChange={(state) => chooseState(place, state)}
         />
         <AppCustomDropdown
           label="City"
-          mandatory={mandatory}
-          showIcon
+          {...asked}
+          isEnabled={isHome}
           list={() => getCities({ postCode: place.postcode, state: place.state?.title, getAllCityIfEmpty: true })}
           {...bind(place, 'city')}
         />
       </div>
-      {'country' in place && (
-        <AppCustomDropdown
-          label="Country"
-          mandatory
-          showIcon
-          useFirstAsInitialValue
-          list={getCountries}
-          value={() => place.country ?? null}
-          onChange={(country) => {
-            place.country = country
-          }}
-        />
-      )}
+      <AppCustomDropdown
+        label="Country"
+        showIcon
+        useFirstAsInitialValue
+        list={getCountries}
+        value={() => place.country}
+        onChange={(country) => chooseCountry(place, country)}
+      />
     </>
   )
 })
 
-const POSTCODE_LENGTH = 5
-const allStates = () => getStates()
-
-/** An answer that comes once the postcode has changed again says nothing any more. */
-export async function enterPostcode(place: Place, postcode: string): Promise<void> {
-  place.postcode = postcode
-  if (postcode.length !== POSTCODE_LENGTH) return
-  const [state, city, [home]] = await Promise.all([
-    getStateByPostCode(postcode),
-    getCityByPostcode(postcode),
-    'country' in place ? getCountries() : [],
-  ])
-  if (place.postcode === postcode) Object.assign(place, { state, city }, home && { country: home })
+const HOME_POSTCODE = {
+  isDigit: true,
+  maxLength: POSTCODE_LENGTH,
+  tooltipMessage: 'Postal Code must be exactly 5 digits.',
 }
+const allStates = () => getStates()

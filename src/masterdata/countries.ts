@@ -14,7 +14,12 @@ export function getCountries(): Promise<AppDropdownSelectionBean[]> {
   return readList(readCountries(), ({ name }) => entry(name))
 }
 
-const isHome = ({ name }: CountryCodeDB) => match(name, 'Malaysia')
+const HOME = 'Malaysia'
+
+/** An address without a country lies at home, too. */
+export const isHomeCountry = (name: string | null | undefined) => !name || match(name, HOME)
+
+const isHome = ({ name }: CountryCodeDB) => match(name, HOME)
 
 /** By their names, but the home country comes first. */
 async function readCountries(): Promise<CountryCodeDB[] | null> {

@@ -77,6 +77,13 @@ test.each([
       ...{ interestedModelsM: ['Retired'], purchaseIntention: ['To race'] },
     },
   ],
+  [
+    'contacts',
+    getEditIndividualProspectBean,
+    saveNewIndividualProspect,
+    { country: 'Thailand', postcode: '10400', state: null, cityCode: null, jpjCityCode: null },
+  ],
+  ['contacts', getEditIndividualProspectBean, saveNewIndividualProspect, { country: null }],
   ['companies', getEditCorporateProspectBean, saveNewCorporateProspect, onNoList],
 ] as const)('of %s, what is on no list any more goes back as it came', async (name, read, save, answers) => {
   const [first, ...others] = await server.data<Stored>(name)

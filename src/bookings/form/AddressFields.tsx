@@ -44,7 +44,7 @@ export function AddressFields({ place, of = '', isPlaceAsked }: AddressFieldsPro
         {...atMost(40)}
         {...bind(place, 'address3')}
       />
-      <PostcodeFields place={place} mandatory={isPlaceAsked} />
+      <PostcodeFields place={place} isAsked={isPlaceAsked} />
     </>
   )
 }

@@ -4,14 +4,14 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { failed, succeeded } from '../../qel/core/DataResult'
 import { dialogStack } from '../../qel/ui/QELDialog'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
 import { BookingBean } from '../BookingBean'
 import type { BookingStep } from '../bookingSteps'
 import { BookingForm } from './BookingForm'
 
-vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toast: vi.fn() }))
+vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toastFault: vi.fn(), dropFault: vi.fn() }))
 vi.mock('./steps', () => ({ describeSteps: () => STEPS }))
 
 /** A step that asks for one text. */
@@ -39,7 +39,7 @@ const tap = (name: string) => act(async () => fireEvent.click(screen.getByRole('
 const type = (label: string, text: string) =>
   fireEvent.change(screen.getByLabelText(label), { target: { value: text } })
 const shown = () => screen.getByRole('heading', { level: 2 }).textContent
-const toasts = () => vi.mocked(toast).mock.calls.flat()
+const toasts = () => vi.mocked(toastFault).mock.calls.flat()
 
 beforeEach(() => {
   vi.clearAllMocks()

@@ -8,7 +8,7 @@ import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
@@ -50,8 +50,11 @@ export const BookingForm = observer(function BookingForm({ booking, title, onLea
   /** Says the first thing that is missing or wrong, marks all that are, and leads to the first. */
   const isComplete = ({ check }: BookingStep) => {
     const { success, message } = check(booking)
-    if (!success && message) toast(message)
-    return fields.validate() && success
+    if (!success) {
+      toastFault(message ?? '')
+      fields.validate()
+    }
+    return success
   }
   const confirm = () => {
     // A draft that was resumed on a late step has not passed those before it.

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { identityFieldOf } from '../../model/BookingJPJOwnerCategory'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import type { BookingBean } from '../BookingBean'
+import { problemOfIdentity } from '../bookingChecks'
 import { leaveIcNumber, typeIcNumber } from '../identity'
 import { IdentityCardPanel } from '../papers/IdentityCardPanel'
 
@@ -16,6 +17,7 @@ export const IdentityFields = observer(function IdentityFields({ booking }: { bo
         mandatory
         showIcon
         {...field}
+        isRight={() => problemOfIdentity(booking) === null}
         maxLength={computed(() => roomFor(booking.icNumber, field.maxLength)).get()}
         value={() => booking.icNumber}
         onChange={(number) => typeIcNumber(booking, number)}

@@ -9,7 +9,7 @@ import { entry } from '../../model/entry'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { BookingBean } from '../BookingBean'
-import { validateCompanyDetail } from '../bookingChecks'
+import { validateCompanyDetail, validateIndividualDetail, validatePurchaserDetail } from '../bookingChecks'
 import { CompanyDetailsStep } from './CompanyDetailsStep'
 import { IndividualDetailsStep } from './IndividualDetailsStep'
 import { PurchaserDetailsStep } from './PurchaserDetailsStep'
@@ -148,3 +148,74 @@ test('the contact is taken for the purchaser, unless another one was begun', () 
   const { booking: other } = open(PurchaserDetailsStep, { ...contact, purchaserEmail: 'lim@acme.example' })
   expect(other.purchaserName).toBeNull()
 })
+
+const any = entry('any')
+const others = entry('13', 'Others')
+const number = (mobileNo: string) => new ContactNumberBean({ mobileNo })
+const abroad = { postcode: '10400', state: null, city: null, country: entry('Thailand') }
+
+const PERSON: Partial<BookingBean> = {
+  ...{ icNumber: '900101-14-5678', callingName: 'AMINAH', dateOfBirth: '1990-01-01', salutation: any },
+  ...{ firstName: 'AMINAH', lastName: 'BINTI ALI', tinNo: 'IG1', mobileContact: number('12-3456789') },
+  ...{
+    email: 'aminah@example.com',
+    maritalStatus: any,
+    gender: any,
+    race: any,
+    address: '1 JALAN',
+    address2: 'AMPANG',
+  },
+  ...{ postcode: '50000', state: any, city: any, occupation: any, monthlyIncome: any, pdpaIndicator: true },
+}
+const COMPANY: Partial<BookingBean> = {
+  ...{ compName: 'ACME', compRegNo: '1', compIndustry: any, compType: any, compOfficeContact: number('3-12345678') },
+  ...{ compAddress: '1 JALAN', compPostcode: '50000', compState: any, compCity: any, compCountry: entry('Malaysia') },
+}
+const PURCHASER: Partial<BookingBean> = {
+  ...{ purchaserSalutation: any, purchaserName: 'LIM', purchaserDesignation: any, purchaserEmail: 'lim@example.com' },
+  ...{ purchaserContact: number('12-3456789'), pdpaIndicator: true },
+}
+
+test.each<[string, typeof PurchaserDetailsStep, typeof validateCompanyDetail, Partial<BookingBean>, object[]]>([
+  [
+    'buyer',
+    IndividualDetailsStep,
+    validateIndividualDetail,
+    PERSON,
+    [
+      ...[{ icNumber: '900101' }, { salutation: others }, { occupation: others }, { otherContacts: [number('3')] }],
+      ...[{ email: 'aminah@example.c' }, { email: 'aminah@mail.x.my' }, { postcode: '5000' }, abroad],
+      ...[{ jpjOwnerCategory: entry('9') }, { jpjOwnerCategory: entry('9'), tinNo: null }],
+    ],
+  ],
+  [
+    'company',
+    CompanyDetailsStep,
+    validateCompanyDetail,
+    COMPANY,
+    [
+      ...[{ compFaxContact: number('') }, { compFaxContact: number('3-12345678') }, { compPostcode: '5000' }],
+      ...[{ compIndustry: entry('9', 'OTHERS (Please Specify)') }, { compCountry: entry('Thailand'), compState: null }],
+    ],
+  ],
+  [
+    'purchaser',
+    PurchaserDetailsStep,
+    validatePurchaserDetail,
+    PURCHASER,
+    [{ purchaserSalutation: others }, { purchaserContact: number('1') }, { purchaserEmail: 'lim' }],
+  ],
+])(
+  'the fields of the %s are marked when the step is not complete, and only then',
+  (_, Step, validate, complete, more) => {
+    for (const change of [{}, ...Object.keys(complete).map((name) => ({ [name]: null })), ...more]) {
+      const { booking, check } = open(Step, { ...complete, ...change })
+      let marked = 0
+      act(() => {
+        marked = check.judge().length
+      })
+      expect({ change, isMarked: marked > 0 }).toEqual({ change, isMarked: !validate(booking).success })
+      cleanup()
+    }
+  },
+)

@@ -30,6 +30,7 @@ export class IndividualProspectBean {
   postcode: string | null = null
   state: Pick = null
   city: Pick = null
+  country: Pick = null
   monthlyIncome: Pick = null
 
   currentlyDriving: Pick = null

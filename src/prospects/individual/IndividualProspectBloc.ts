@@ -2,6 +2,7 @@ import { type LeadCustomer, LeadCustomerEnt } from '../../api/LeadCustomer'
 import { loadModelNames } from '../../contacts/modelNames'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { FURTHER_NUMBERS, newNumber, readNumber, writeNumber } from '../../forms/numbers'
+import { isAtHome } from '../../forms/place'
 import {
   type Choices,
   isYes,
@@ -15,6 +16,7 @@ import {
   writeTexts,
 } from '../../forms/recordFields'
 import { getBrands, getModelByBrand } from '../../masterdata/brands'
+import { getCountries, isHomeCountry } from '../../masterdata/countries'
 import { getGenders, getIncomeRange, getMaritalStatus, getRaces, getSalutations } from '../../masterdata/personLists'
 import { getCityByCityCode, getCityByPostcode, getStateByPostCode, getStates } from '../../masterdata/places'
 import * as lists from '../../masterdata/surveyLists'
@@ -33,6 +35,7 @@ const CHOICES = {
   gender: ['gender', getGenders],
   race: ['race', getRaces],
   state: ['state', () => getStates()],
+  country: ['country', getCountries],
   monthlyIncome: ['monthlyIncome', getIncomeRange],
   currentVehicleOwnership: ['answerCurrentlyVehicle', lists.getVehicleOwnership],
   currentVehicleBrand: ['currentCarBrand', getBrands],
@@ -60,8 +63,9 @@ const TEXTS = {
 export async function getEditIndividualProspectBean(leadId: string): Promise<IndividualProspectBean | null> {
   const row = await SyncServiceDB.getLeadCustomerById(leadId)
   if (row?.status !== '1') return null
-  const [choices, city, models, intentions, factors] = await Promise.all([
+  const [choices, [home], city, models, intentions, factors] = await Promise.all([
     readChoices(CHOICES, row),
+    getCountries(),
     readCity(row),
     readModels(row),
     lists.getPurchaseIntentions(),
@@ -71,8 +75,9 @@ export async function getEditIndividualProspectBean(leadId: string): Promise<Ind
     uuid: leadId,
     isEdit: true,
     ...choices,
-    state: choices.state ?? (row.postcode ? await getStateByPostCode(row.postcode) : null),
+    state: choices.state ?? (await byPostcode(row, getStateByPostCode)),
     city,
+    country: choices.country ?? home ?? null,
     ...readTexts(TEXTS, row),
     mobileNo: readNumber(row, 'MOBILE') ?? newNumber('MOBILE'),
     otherContacts: FURTHER_NUMBERS.flatMap((type) => readNumber(row, type) ?? []),
@@ -86,10 +91,14 @@ export async function getEditIndividualProspectBean(leadId: string): Promise<Ind
 }
 
 /** The city that is stored, and the postcode's only where none is. */
-async function readCity({ cityCode, postcode }: LeadCustomer): Promise<AppDropdownSelectionBean | null> {
-  if (cityCode) return (await getCityByCityCode(cityCode)) ?? entry(cityCode)
-  return postcode ? getCityByPostcode(postcode) : null
+async function readCity(row: LeadCustomer): Promise<AppDropdownSelectionBean | null> {
+  const { cityCode } = row
+  return cityCode ? ((await getCityByCityCode(cityCode)) ?? entry(cityCode)) : byPostcode(row, getCityByPostcode)
 }
+
+/** Postcodes from abroad say nothing here. */
+const byPostcode = async ({ postcode, country }: LeadCustomer, find: typeof getCityByPostcode) =>
+  postcode && isHomeCountry(country) ? find(postcode) : null
 
 /** Forms store names, the maker's website ids, of which one text may hold several. */
 async function readModels({ interestedModelsM }: LeadCustomer): Promise<AppDropdownSelectionBean[]> {
@@ -116,9 +125,11 @@ function writePerson(bean: IndividualProspectBean, before: LeadCustomer): LeadCu
   const { city, currentlyDriving, hasPurchasedBefore, testDrivePref } = bean
   const name = nameOf(bean)
   const hasMoved = (city?.value ?? null) !== before.cityCode
+  const isAtHomeStill = isAtHome(bean) && isHomeCountry(before.country)
   return layOver(before, {
     ...writeChoices(CHOICES, bean),
     ...writeTexts(TEXTS, bean),
+    ...(isAtHomeStill && { country: before.country }), // many records leave it out
     ...(name !== nameOf(before) && { callingName: name }),
     tinNo: bean.tinNo?.toUpperCase() ?? null,
     ...(hasMoved && { cityCode: city?.value ?? null, jpjCityCode: city?.value ?? null }),

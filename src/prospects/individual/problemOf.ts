@@ -1,5 +1,6 @@
 import { isValidEmail } from '../../forms/isValidEmail'
 import { isOthers } from '../../forms/others'
+import { isAtHome, placeRules } from '../../forms/place'
 import { isYes } from '../../forms/recordFields'
 import type { ContactNumberBean } from '../../model/ContactNumberBean'
 import { isMobileNumberValid } from '../../model/MobileNumberUtil'
@@ -20,7 +21,8 @@ const PROBLEMS: [isWrong: (bean: IndividualProspectBean) => boolean, message: st
   [(bean) => !bean.maritalStatus, 'Please enter marital status'],
   [(bean) => !bean.gender, 'Please enter gender'],
   [(bean) => !bean.race, 'Please enter race'],
-  [(bean) => !bean.postcode, 'Please enter postal code'],
+  [(bean) => !bean.postcode && isAtHome(bean), 'Please enter postal code'],
+  ...placeRules((bean: IndividualProspectBean) => bean),
   [(bean) => !bean.monthlyIncome, 'Please select monthly income'],
   [(bean) => !bean.currentlyDriving, 'Please select yes or no'],
   [

@@ -20,6 +20,8 @@ interface InputProps extends FieldProps {
   readonly isCurrency?: boolean
   readonly isDigit?: boolean
   readonly isEmail?: boolean
+  /** What the form itself thinks of a text that is not empty. */
+  readonly isRight?: Live<boolean>
   /** Can be typed in as soon as it shows, as the only field of a dialog. */
   readonly autoFocus?: boolean
   /** The pattern of the characters that may be typed. */
@@ -42,7 +44,7 @@ export const AppCustomInputField = observer(function AppCustomInputField(props: 
   const id = useId()
   const input = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
   const value = read(props.value) ?? ''
-  const isRight = value === '' ? !props.mandatory : !isEmail || EMAIL.test(value)
+  const isRight = value === '' ? !props.mandatory : (!isEmail || EMAIL.test(value)) && read(props.isRight ?? true)
   const { wrong, judge } = useFormField(isRight, input)
   const keyboard = props.textInputType ?? (isDigit || isCurrency ? 'number' : isEmail ? 'email' : 'text')
 
