@@ -1,5 +1,6 @@
 import type { BookingRoundingValue } from '../model/BookingRoundingValue'
 import { DATE, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { toCents } from '../qel/core/QELMoneyUtil'
 import { formatNumber } from '../qel/core/QELStringUtil'
 
 /** What one booked vehicle costs. Amounts are decimal texts. */
@@ -54,6 +55,6 @@ export function writeRounding({ amount, sign }: Rounding): string {
  */
 export function premiumBeforeDiscount(premium: string | null, discountInPercent: number): string {
   const rest = 1 - discountInPercent / 100
-  const before = (Number(premium) || 0) / (rest > 0 ? rest : 1)
+  const before = Number(toCents(premium) ?? 0n) / 100 / (rest > 0 ? rest : 1)
   return formatNumber(before, { showComma: false }) as string
 }

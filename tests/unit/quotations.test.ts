@@ -82,6 +82,8 @@ test('a quotation opens with today’s selling price, and keeps what else was ag
   const { vehicle, fleetVehicles } = await open([before?.quotationId ?? ''])
   const [{ vehiclePricing }] = [...fleetVehicles, vehicle] as [typeof vehicle]
   expect(vehiclePricing).toMatchObject({ sellingPrice: before?.sellingPrice, roadTax: '2.00', discount: '3.00' })
+  // The server keeps none, and a booking that is made of the quotation needs it.
+  expect(Number(vehiclePricing.sumInsured)).toBeGreaterThan(0)
 })
 
 test('a fleet that does not come whole is not opened', async () => {

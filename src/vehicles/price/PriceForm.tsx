@@ -79,7 +79,12 @@ function Line({ line: { label, field, typed, kind }, vehicle }: { line: PriceLin
       }
     >
       {typed ? (
-        <AppCustomInputNumber label={label} value={shown} onChange={bind(pricing, typed).onChange} />
+        <AppCustomInputNumber
+          label={label}
+          value={shown}
+          typed={typed === field ? undefined : () => pricing[typed]}
+          onChange={bind(pricing, typed).onChange}
+        />
       ) : (
         <Amount label={label} value={shown} />
       )}

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite'
-import { writeRounding } from '../../api/BookingPrice'
 import type { AddVehicleType } from './AddVehicleType'
 import styles from './PriceForm.module.css'
 import { Amount, PriceRow, TotalRow } from './PriceRow'
-import { CAR_LINES, CHARGE_LINES, feeLines, type PriceLine } from './priceLines'
+import { CAR_LINES, CHARGE_LINES, feeLines, type PriceLine, QUOTED_CHARGE_LINES } from './priceLines'
 import type { VehicleBean } from './VehicleBean'
 import type { VehiclePricingBean } from './VehiclePricingBean'
 
@@ -24,7 +23,7 @@ export const PriceSheet = observer(function PriceSheet({
       <p className={styles.currency}>RM</p>
       <Lines lines={CAR_LINES} pricing={pricing} />
       <TotalRow label="Total Amount" value={pricing.totalAmount} />
-      <Lines lines={CHARGE_LINES} pricing={pricing} />
+      <Lines lines={type === 'BOOKING' ? CHARGE_LINES : QUOTED_CHARGE_LINES} pricing={pricing} />
       {type === 'BOOKING' ? (
         <>
           <PriceRow label="Booking Fee Paid" />
@@ -36,10 +35,7 @@ export const PriceSheet = observer(function PriceSheet({
           </PriceRow>
           <TotalRow label="Total Sales Price" value={pricing.totalSalesPrice} />
           <PriceRow label="Rounding Adjustment">
-            <Amount
-              label="Rounding Adjustment"
-              value={writeRounding({ amount: pricing.roundingAdjustment, sign: pricing.roundingValue })}
-            />
+            <Amount label="Rounding Adjustment" value={pricing.signedRounding} />
           </PriceRow>
           <TotalRow label="Net Invoice Value" value={pricing.netInvoiceValue} />
         </>

@@ -38,6 +38,11 @@ test.each<[about: string, changes: Partial<VehiclePricingBean>, totals: Partial<
   ],
   ['rounding up', { roundingAdjustment: '0.05' }, { netInvoiceValue: '814.05' }],
   [
+    'a rounding that is typed with its sign as it is sent',
+    { roundingAdjustment: '-0.37' },
+    { signedRounding: '-0.37', netInvoiceValue: '813.63' },
+  ],
+  [
     'the fee of the payment method alone',
     { paymentMethod: payBy(PaymentMethod.E_PAYMENT), bookingFeeEPayment: '50.00' },
     { totalSalesPrice: '864.00' },

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef } from 'mobx'
-import { readRounding } from '../../api/BookingPrice'
+import { writeRounding } from '../../api/BookingPrice'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import type { BookingRoundingValue } from '../../model/BookingRoundingValue'
 import { PaymentMethod } from '../../model/PaymentMethod'
@@ -103,11 +103,14 @@ export class VehiclePricingBean {
     return fromCents(rounded(taxed + fees * WHOLE))
   }
 
+  /** The rounding with its sign, as it is counted, shown and sent. */
+  get signedRounding(): string {
+    return writeRounding({ amount: this.roundingAdjustment, sign: this.roundingValue })
+  }
+
   /** What the customer pays in the end. */
   get netInvoiceValue(): string {
-    const rounding = cents(readRounding(this.roundingAdjustment).amount)
-    const total = cents(this.totalSalesPrice)
-    return fromCents(this.roundingValue === 'NEGATIVE' ? total - rounding : total + rounding)
+    return addMoney(this.totalSalesPrice, this.signedRounding)
   }
 
   private get amount(): bigint {

@@ -52,9 +52,10 @@ export function fillBookingWithPrice(
   runInAction(() => Object.assign(vehicle.vehiclePricing, parts))
 }
 
-/** Takes the selling price anew from the variant's row; all else follows by itself. */
+/** Takes from the variant's row what a quotation does not hold: today's selling price, and the sum insured. */
 export function updateBookingPrice({ variant, vehiclePricing }: VehicleBean): void {
   if (variant?.sellingPrice) vehiclePricing.sellingPrice = variant.sellingPrice
+  if (variant?.sumInsured) vehiclePricing.sumInsured = variant.sumInsured
 }
 
 /** Puts another model into a car. What belonged to a former one goes at once, not only when new variants are there. */

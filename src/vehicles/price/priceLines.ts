@@ -9,6 +9,7 @@ type Typed = Exclude<
   | 'insurancePremium'
   | 'totalAmount'
   | 'totalSalesPrice'
+  | 'signedRounding'
   | 'netInvoiceValue'
 >
 
@@ -46,6 +47,9 @@ export const CHARGE_LINES: readonly PriceLine[] = [
   typed('Sum Insured', 'sumInsured'),
   typed('Insurance Stamp', 'insuranceStampDuty'),
 ]
+
+/** The same of a quotation: the server keeps no sum insured of it. */
+export const QUOTED_CHARGE_LINES = CHARGE_LINES.filter(({ field }) => field !== 'sumInsured')
 
 const CASH = typed('Cash', 'bookingFeeCash')
 const E_PAYMENT = typed('e-Payment', 'bookingFeeEPayment')

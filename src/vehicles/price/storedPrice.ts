@@ -1,10 +1,4 @@
-import {
-  type BookingPrice,
-  BookingPriceEnt,
-  premiumBeforeDiscount,
-  readRounding,
-  writeRounding,
-} from '../../api/BookingPrice'
+import { type BookingPrice, BookingPriceEnt, premiumBeforeDiscount, readRounding } from '../../api/BookingPrice'
 import { decimalText } from '../../api/decimalText'
 import type { PRICE_IN_TEXTS } from '../../api/quotationRequests'
 import { pick } from '../../qel/core/pick'
@@ -55,7 +49,7 @@ export function writeStoredPrice(pricing: VehiclePricingBean): StoredPrice {
     insurancePremium: pricing.insurancePremium,
     ncd: decimalText(pricing.ncd?.payload ?? 0),
     optionalAccessories: pricing.optionalAccessoriesAmt,
-    roundingAdjustment: writeRounding({ amount: pricing.roundingAdjustment, sign: pricing.roundingValue }),
+    roundingAdjustment: pricing.signedRounding,
   }
 }
 

@@ -1,5 +1,5 @@
 import { observer, useLocalObservable } from 'mobx-react-lite'
-import { addMoney, formatMoney } from '../../qel/core/QELMoneyUtil'
+import { addMoney, formatMoney, percentOf } from '../../qel/core/QELMoneyUtil'
 import { AppCustomInputNumber } from './AppCustomInputNumber'
 import { bind } from './bind'
 
@@ -13,6 +13,19 @@ export const WithTotal = observer(function WithTotal() {
     </div>
   )
 })
+
+export function Discounted() {
+  const price = useLocalObservable(() => ({ premium: '1200.00' }))
+  const { value, onChange } = bind(price, 'premium')
+  return (
+    <AppCustomInputNumber
+      label="Insurance Premium"
+      value={() => percentOf(price.premium, '75')}
+      typed={value}
+      onChange={onChange}
+    />
+  )
+}
 
 export function Disabled() {
   return <AppCustomInputNumber label="Road Tax" isEnabled={false} value="90.00" onChange={() => undefined} />

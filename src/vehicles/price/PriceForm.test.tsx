@@ -1,0 +1,38 @@
+// @vitest-environment jsdom
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { findNcd } from './ncd'
+import { PriceForm } from './PriceForm'
+import { PriceSheet } from './PriceSheet'
+import { VehicleBean } from './VehicleBean'
+
+vi.mock('../../user/UserBloc', () => ({ isCSM: () => false, hasIPayInfo: () => false }))
+
+afterEach(cleanup)
+
+const car = () => {
+  const vehicle = new VehicleBean()
+  Object.assign(vehicle.vehiclePricing, { grossPremium: '2345.67', ncd: findNcd('38.33'), sumInsured: '59800.00' })
+  return vehicle
+}
+
+test('the premium is corrected as it is typed: before the discount', () => {
+  const vehicle = car()
+  render(<PriceForm vehicle={vehicle} type="BOOKING" />)
+  const premium = screen.getByRole<HTMLInputElement>('textbox', { name: 'Insurance Premium' })
+  expect(premium.value).toBe('1,446.57')
+  act(() => premium.focus())
+  expect([premium.value, premium.selectionStart, premium.selectionEnd]).toEqual(['2,345.67', 0, 8])
+  fireEvent.change(premium, { target: { value: '2,345.68' } })
+  expect([premium.value, vehicle.vehiclePricing.grossPremium]).toEqual(['2345.68', '2345.68'])
+  act(() => premium.blur())
+  expect(premium.value).toBe('1,446.58')
+})
+
+test.each([
+  ['BOOKING', '59,800.00'],
+  ['QUOTATION', undefined],
+] as const)('the sheet of a %s names the sum insured as %s', (type, amount) => {
+  render(<PriceSheet vehicle={car()} type={type} />)
+  expect(screen.queryByLabelText('Sum Insured')?.textContent).toBe(amount)
+})
