@@ -2,8 +2,16 @@ import { expect, test } from 'vitest'
 import { categoryFromString } from '../model/BookingCategory'
 import { ContactNumberBean } from '../model/ContactNumberBean'
 import { entry } from '../model/entry'
+import { carModel } from '../vehicles/models/CarModelBean'
+import { VehicleBean } from '../vehicles/price/VehicleBean'
 import { BookingBean } from './BookingBean'
-import { addressInfo, getBookingDisplayName, individualContactInfo, purchaserContactInfo } from './bookingTexts'
+import {
+  addressInfo,
+  getBookingDisplayName,
+  individualContactInfo,
+  purchaserContactInfo,
+  refDealerInfo,
+} from './bookingTexts'
 
 test('contact lines leave out what is missing', () => {
   const booking = new BookingBean({
@@ -38,4 +46,15 @@ test.each<[string | null, Partial<BookingBean>, string]>([
   expect(
     getBookingDisplayName(new BookingBean({ category: category ? categoryFromString(category) : null, ...fields })),
   ).toBe(name)
+})
+
+test('the reference dealer is named as long as one of the cars is electric', () => {
+  const car = (evStatus: boolean) => Object.assign(new VehicleBean(), { model: carModel({ evStatus }) })
+  const booking = new BookingBean({ bookingType: 'FLEET', refDealer: { label: 'Bayu Auto', value: 'D1' } })
+  const infoWith = (...fleetVehicles: VehicleBean[]) => refDealerInfo(Object.assign(booking, { fleetVehicles }))
+  expect(infoWith(car(false), car(true))).toBe('Bayu Auto')
+  expect(infoWith(car(false))).toBeNull()
+  // No longer in the catalogue: it is what the server says.
+  booking.evStatus = true
+  expect(infoWith(new VehicleBean())).toBe('Bayu Auto')
 })

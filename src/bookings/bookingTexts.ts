@@ -5,6 +5,7 @@ import { BookingStatus } from '../model/BookingStatus'
 import type { ContactNumberBean } from '../model/ContactNumberBean'
 import { match, splitByComma } from '../qel/core/QELStringUtil'
 import type { BookingBean } from './BookingBean'
+import { isElectric } from './isElectric'
 
 type Entry = AppDropdownSelectionBean | null
 
@@ -57,6 +58,12 @@ export function getBookingDisplayName({ category, compName, firstName, lastName 
 /** The dealer's system gives the number, once the approved booking has its letter there. */
 export function bookingNoInfo({ bookingStatus, bookingNo }: Pick<BookingBean, 'bookingStatus' | 'bookingNo'>) {
   return bookingStatus === BookingStatus.TULM_SM_APPROVED ? 'Attach LOU in DMS to generate' : bookingNo
+}
+
+/** Who hands over the electric cars, as long as there is one. The booking keeps the dealer in case that it comes back. */
+export function refDealerInfo(booking: BookingBean): string | null {
+  const isNeeded = booking.vehicles.some((car) => isElectric(booking, car) !== false)
+  return isNeeded ? (booking.refDealer?.label ?? null) : null
 }
 
 /** Whether the tax number of a company's purchaser is asked for. A private fleet has that of the buyer. */

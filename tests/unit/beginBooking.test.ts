@@ -14,7 +14,7 @@ import { QuotationBean } from '../../src/quotations/QuotationBean'
 import type { BookingOrigin } from '../../src/screens'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { ADVISER, CORPORATE_ADVISER, MANAGER, SELLS_ELECTRIC_CARS, TOP_MANAGEMENT } from '../users'
+import { ADVISER, BRANCH_MANAGER, CORPORATE_ADVISER, MANAGER, SELLS_ELECTRIC_CARS, TOP_MANAGEMENT } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
 
@@ -58,9 +58,12 @@ test('a new booking has chosen what most have, and is nobody’s yet', async () 
   expect(await open('FLEET')).toMatchObject({ bookingType: 'FLEET', fleetId: expect.stringMatching(/.{36}/) })
 })
 
-test('a manager is not put under their own superior', async () => {
-  await signIn(MANAGER)
-  expect(await open('NORMAL')).toMatchObject({ salesManagerId: null, salesManagerName: null })
+test.each([
+  [MANAGER, 'Chong Mei Xuan'],
+  [BRANCH_MANAGER, 'Sures a/l Manikandar'],
+])('the own booking of the manager %s names them', async (user, salesManagerName) => {
+  await signIn(user)
+  expect(await open('NORMAL')).toMatchObject({ salesManagerId: user, salesManagerName })
 })
 
 test('a person’s booking asks for nothing that the contact has told', async () => {

@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx'
+import type { User } from '../../api/User'
 import { getCountries } from '../../masterdata/countries'
 import { findEntry } from '../../masterdata/findEntry'
 import { getCities } from '../../masterdata/places'
@@ -8,7 +9,7 @@ import {
   getPreferredExciseYear,
   getPriceType,
 } from '../../masterdata/saleLists'
-import { getLoggedInProfile, isSA } from '../../user/UserBloc'
+import { getLoggedInProfile, isSA, isSM } from '../../user/UserBloc'
 import { getNCDSelections } from '../../vehicles/price/ncd'
 import type { BookingBean } from '../BookingBean'
 
@@ -28,10 +29,13 @@ export async function setDefaults(booking: BookingBean): Promise<void> {
     // A draft may be older than the years that can be asked for. The cars of a fleet have their own.
     if (!booking.isFleet) booking.exciseYear = findEntry(getPreferredExciseYear(), booking.exciseYear?.title)
     // A manager who corrects a booking leaves it with whom it was.
-    const boss = isSA() ? user?.profile : null
-    if (boss?.salesManagerId) {
-      booking.salesManagerId = boss.salesManagerId
-      booking.salesManagerName = boss.salesManagerName
-    }
+    if (isSA() || !booking.salesManagerId) Object.assign(booking, managerOf(user))
   })
+}
+
+/** Under whom the user's bookings stand. A manager who has nobody above stands for themselves. */
+function managerOf(user: User | null): Partial<BookingBean> {
+  const { salesManagerId, salesManagerName, name } = user?.profile ?? {}
+  if (salesManagerId) return { salesManagerId, salesManagerName }
+  return user && isSM() ? { salesManagerId: user.icNumber, salesManagerName: name } : {}
 }

@@ -4,7 +4,7 @@ import { dateToString, stringToDate } from '../../qel/core/QELDTUtil'
 import { formatMoney, toCents } from '../../qel/core/QELMoneyUtil'
 import { match } from '../../qel/core/QELStringUtil'
 import { isSM } from '../../user/UserBloc'
-import { getPreBookingType } from './getPreBookingList'
+import { getPreBookingType, isPreBooking } from './getPreBookingList'
 
 /** What a customer has booked and paid for online, as lists and its page show it. */
 export interface PreBookingBean {
@@ -23,6 +23,8 @@ export interface PreBookingBean {
   /** The name of the adviser. */
   readonly assignedTo: string | null
   readonly isTestDrive: boolean
+  /** Somebody has made a booking of it: it can be neither given away nor booked again. */
+  readonly isBooked: boolean
   readonly isEv: boolean
 }
 
@@ -46,6 +48,7 @@ export function toPreBookingBean(row: BookingDB, advisers?: Advisers): PreBookin
     paidOn: dateToString(paidDate, 'dd MMM yyyy'),
     assignedTo: preBookingType === 'ASSIGNED' ? (advisers?.get(row.salesPersonId) ?? null) : null,
     isTestDrive: match(row.testDrive, 'true'),
+    isBooked: !isPreBooking(row),
     isEv: row.evStatus === true,
   }
 }

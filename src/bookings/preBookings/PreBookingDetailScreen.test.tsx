@@ -47,6 +47,7 @@ test.each([
   ['a manager', true, WAITING, { ASSIGN, 'Convert to Booking': CONVERT }],
   ['a manager who has assigned it', true, ASSIGNED, { 'Re-assign': ASSIGN }],
   ['an adviser', false, ASSIGNED, { 'Convert to Booking': CONVERT }],
+  ['a manager whose adviser has booked it', true, { ...ASSIGNED, bookingStatus: 'TULM_WAIT' }, {}],
 ])('%s leaves the page with what was done, and stays when nothing was', async (_, isManager, row, actions) => {
   await show(isManager, row)
   const offered = screen.getAllByRole('button').map(({ textContent }) => textContent)

@@ -41,7 +41,7 @@ async function readPreBooking(preBookingId: string): Promise<PreBookingBean | nu
 }
 
 function PreBookingDetail({ preBooking }: { preBooking: PreBookingBean }) {
-  const { preBookingId, preBookingType, preBookingFee, paidOn, customerMobile } = preBooking
+  const { preBookingId, preBookingType, preBookingFee, paidOn, customerMobile, isBooked } = preBooking
   const isAssigned = preBookingType === 'ASSIGNED'
   return (
     <>
@@ -85,15 +85,16 @@ function PreBookingDetail({ preBooking }: { preBooking: PreBookingBean }) {
           <EllipsisVertical size={22} />
         </QELButton>
       </div>
-      {isSM() && isAssigned ? (
-        <AppRedButton className={styles.reassign} onPress={() => assign(preBookingId)}>
-          Re-assign
-        </AppRedButton>
-      ) : (
-        <AppRedButton className={styles.convert} onPress={() => convert(preBookingId)}>
-          Convert to Booking
-        </AppRedButton>
-      )}
+      {!isBooked &&
+        (isSM() && isAssigned ? (
+          <AppRedButton className={styles.reassign} onPress={() => assign(preBookingId)}>
+            Re-assign
+          </AppRedButton>
+        ) : (
+          <AppRedButton className={styles.convert} onPress={() => convert(preBookingId)}>
+            Convert to Booking
+          </AppRedButton>
+        ))}
     </>
   )
 }

@@ -9,6 +9,7 @@ import { BookingStatus } from '../../model/BookingStatus'
 import { match } from '../../qel/core/QELStringUtil'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import type { BookingBean } from '../BookingBean'
+import { isElectric } from '../isElectric'
 import { bookingIdOf, writeVehicle } from './bookingVehicle'
 import { writeBooking } from './writeBooking'
 
@@ -78,9 +79,6 @@ async function writeSale(booking: BookingBean): Promise<Sale> {
     status: '1',
   }
 }
-
-/** Whether the car is electric, as far as that is known. One that is not in the catalogue any more is what it was. */
-const isElectric = (booking: BookingBean, { model }: VehicleBean) => (model ?? booking).evStatus
 
 /** A fee that the way of paying does not have is not sent. */
 function writeCar(car: VehicleBean, bookingId: string): Partial<NormalBookingRequest> {

@@ -2,12 +2,13 @@ import { observer } from 'mobx-react-lite'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { AppDetail } from '../../widgets/cards/AppDetail'
 import layout from '../../widgets/layout.module.css'
-import { bookingNoInfo, estimatedDeliveryInfo } from '../bookingTexts'
+import { bookingNoInfo, estimatedDeliveryInfo, refDealerInfo } from '../bookingTexts'
 import { type CardProps, SummaryCard, SummaryFacts } from './SummaryCard'
 
 /** Where a booking stands, and on which terms the car is sold and registered. */
 export const BookingInfoCard = observer(function BookingInfoCard({ booking, onEdit }: CardProps) {
-  const { bookingStatus: status, jpjCityCode, refDealer, registrationDate } = booking
+  const { bookingStatus: status, jpjCityCode, registrationDate } = booking
+  const refDealer = refDealerInfo(booking)
   return (
     <SummaryCard title="Booking Details" onEdit={onEdit}>
       <SummaryFacts>
@@ -51,7 +52,7 @@ export const BookingInfoCard = observer(function BookingInfoCard({ booking, onEd
             text={registrationDate && dateToString(registrationDate, 'dd MMM yyyy')}
           />
         </div>
-        {refDealer && <AppDetail label="Reference Dealer" text={refDealer.label} />}
+        {refDealer && <AppDetail label="Reference Dealer" text={refDealer} />}
       </SummaryFacts>
     </SummaryCard>
   )
