@@ -14,6 +14,7 @@ import { processAndSubmitBooking } from '../../src/bookings/submission/processAn
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { base64ToBytes, bytesToBase64 } from '../../src/device/base64'
 import type { AppImageBean } from '../../src/model/AppImageBean'
+import { type BookingCategory, categoryFromString } from '../../src/model/BookingCategory'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
 import type { BookingType } from '../../src/model/BookingType'
@@ -22,6 +23,7 @@ import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEven
 import { compressImageInBytes } from '../../src/qel/media/QELMediaUtil'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { QELNavigator } from '../../src/qel/ui/QELNavigator'
+import { type QELHttpResponse, QELWeb } from '../../src/qel/web/QELWeb'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
@@ -202,9 +204,11 @@ test('a draft that outlived its booking’s approval is not sent over it', async
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
 })
 
-test('a rejected fleet loses one car, gets another and goes up as one fleet again', async () => {
+/** A fleet that was rejected, with one car in place of another. */
+async function changedFleet(buyer: BookingCategory = 'PRIVATE') {
   await signIn(ADVISER)
   const { booking } = await begin('FLEET')
+  booking.category = categoryFromString(buyer)
   const { fleetId } = await fill(booking)
   await send(booking)
   const [, kept] = (await arrived()).map(({ bookingId }) => bookingId)
@@ -217,12 +221,38 @@ test('a rejected fleet loses one car, gets another and goes up as one fleet agai
   const { fleetVehicles } = rejected.booking
   const added = Object.assign(fleetVehicles[0]?.copy() ?? new VehicleBean(), { id: 'added', bookingId: null })
   rejected.booking.fleetVehicles = [...fleetVehicles.filter(({ bookingId }) => bookingId === kept), added]
-  expect(await send(rejected.booking)).toMatchObject({ success: true })
+  return { booking: rejected.booking, fleetId: fleetId ?? '', kept }
+}
+
+test('a rejected fleet loses one car, gets another and goes up as one fleet again', async () => {
+  const { booking, fleetId, kept } = await changedFleet()
+  expect(await send(booking)).toMatchObject({ success: true })
 
   await signIn(MANAGER)
-  const seen = (await begin('FLEET', { fleetId: fleetId ?? '' })).booking.fleetVehicles
+  const seen = (await begin('FLEET', { fleetId })).booking.fleetVehicles
   expect(seen.map(({ bookingId }) => bookingId).sort()).toEqual([kept, 'added'].sort())
   expect(Object.keys(await picturesOf('added'))).toEqual(['nric_front', 'nric_back'])
+})
+
+const page = new TextEncoder().encode('<html>Welcome to our network</html>')
+
+test.each<[string, BookingCategory, Partial<QELHttpResponse>, string[] | null]>([
+  ['does not answer', 'PRIVATE', { code: 500 }, null],
+  ['answers with a web page', 'PRIVATE', { code: 200, file: page }, null],
+  ['has none', 'PRIVATE', { code: 404 }, ['nric_front']],
+  ['is not asked', 'COMPANY', { code: 500 }, []],
+])('a car joins a fleet with the card that the server has, which %s for a %s buyer', async (_, buyer, answer, sent) => {
+  const { booking } = await changedFleet(buyer)
+  const { doGET } = QELWeb.prototype
+  const fetched = vi.spyOn(QELWeb.prototype, 'doGET').mockImplementation(function (this: QELWeb, path, options) {
+    const refused = { success: false, message: '', data: null, raw: null, code: 0, ...answer }
+    return path.includes('nric_back') ? Promise.resolve(refused) : doGET.call(this, path, options)
+  } as typeof doGET)
+  const result = await send(booking)
+  fetched.mockRestore()
+  expect(result?.success).toBe(sent !== null)
+  expect(Object.keys(await picturesOf('added'))).toEqual(sent ?? [])
+  expect((await arrived()).some(({ bookingId }) => bookingId === 'added')).toBe(sent !== null)
 })
 
 test('who has signed is told when that cannot be checked, not asked to sign again', async () => {

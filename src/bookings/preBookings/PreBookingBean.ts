@@ -4,7 +4,8 @@ import { dateToString, stringToDate } from '../../qel/core/QELDTUtil'
 import { formatMoney, toCents } from '../../qel/core/QELMoneyUtil'
 import { match } from '../../qel/core/QELStringUtil'
 import { isSM } from '../../user/UserBloc'
-import { getPreBookingType, isPreBooking } from './getPreBookingList'
+import { isPreBooking } from '../bookingRows'
+import { getPreBookingType } from './getPreBookingList'
 
 /** What a customer has booked and paid for online, as lists and its page show it. */
 export interface PreBookingBean {

@@ -68,18 +68,21 @@ test.each([
 })
 
 test.each([
-  ['a number', '1'],
-  ['a web page', '<h1>Hi</h1>'],
-  ['half an answer', '{"greeting":"Sel'],
-  ['nothing', ''],
-])('takes %s for a failure, unless it confirms that a form has arrived', async (_, body) => {
+  ['a number', '1', true],
+  ['a web page', '\n<!DOCTYPE html><h1>Hi</h1>', false],
+  ['a plain text', 'Saved', true],
+  ['half an answer', '{"greeting":"Sel', true],
+  ['nothing', '', true],
+])('takes %s for a failure; whether it confirms that a form has arrived: %s', async (_, body, isConfirmed) => {
   answering(200, body)
   const web = new QELWeb({ baseURL })
   const options = { entity: GreetingEnt }
   const failure = { success: false, code: 500, message: 'The server sent an answer that cannot be read', data: null }
   expect(await web.doGET('hello', options)).toMatchObject(failure)
   expect(await web.doPOST('hello', {}, options)).toMatchObject(failure)
-  expect(await web.doMultipartPOST('hello', new FormData(), options)).toMatchObject({ success: true, data: null })
+  expect(await web.doMultipartPOST('hello', new FormData(), options)).toMatchObject(
+    isConfirmed ? { success: true, data: null } : failure,
+  )
 })
 
 test('fetches a file byte by byte, and reads what came in its place', async () => {

@@ -10,7 +10,7 @@ const TAG = 'QELWeb'
 const ANSWER_DELAY = 500
 
 export interface QELHttpResponse<T = unknown> {
-  /** True only for HTTP status 200 with a body that could be read; whatever the body, when a form was sent. */
+  /** True only for HTTP status 200 with a body that could be read; when a form was sent, any but a web page. */
   readonly success: boolean
   /** The HTTP status, or one of `QELErrorCode`. */
   readonly code: number
@@ -135,8 +135,10 @@ export class QELWeb {
       return { success: false, code: status, message: message ?? fallback, data, raw: object }
     }
     const isReadable = raw !== undefined && (!entity || object || Array.isArray(raw))
-    // A form has arrived when the status says so: some servers confirm it with no more than that.
-    if (!isReadable && !file && !wasForm) return failure(500, 'The server sent an answer that cannot be read')
+    // A form has arrived when the status says so: some servers confirm it with no more than that, or with a plain text.
+    // A web page comes from somebody else, such as the sign-in of a hotel's network.
+    const isConfirmed = wasForm && !/^\s*</.test(text)
+    if (!isReadable && !file && !isConfirmed) return failure(500, 'The server sent an answer that cannot be read')
     return { success: true, code: status, message: message ?? 'Http status OK', data, raw: raw ?? null, file }
   }
 }
