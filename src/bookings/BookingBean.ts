@@ -33,6 +33,8 @@ export class BookingBean implements SaleTerms {
   financeType: Pick = null
   registrationType: Pick = null
   jpjCityCode: Pick = null
+  /** The city code that came with the buyer, and goes with them. One that the user has chosen stays. */
+  suggestedCityCode: Pick = null
   /** Of a normal booking, as the next two; the cars of a fleet have their own. */
   estimatedDeliveryMonth: Pick = null
   estimatedDeliveryDay: Pick = null

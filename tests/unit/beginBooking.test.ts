@@ -5,8 +5,10 @@ import type { LeadCustomer } from '../../src/api/LeadCustomer'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { fillBookingWithClient } from '../../src/bookings/begin/fillBookingWithClient'
 import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { suggestPurchaser } from '../../src/bookings/form/suggestPurchaser'
 import { getRefDealerBeanByDealerCode, getRefDealerList } from '../../src/bookings/record/refDealers'
 import { getLeadCustomerDetail } from '../../src/contacts/detail/getLeadCustomerDetail'
+import { categoryFromString } from '../../src/model/BookingCategory'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import type { BookingType } from '../../src/model/BookingType'
 import { entry } from '../../src/model/entry'
@@ -125,6 +127,45 @@ test('another contact is another person, the same one keeps what was entered', a
   await fillBookingWithClient(booking, await contactOf(other))
   expect(booking).toMatchObject({ leadId: other, icNumber: icNum, address, signature: null, pdpaIndicator: false })
   expect(booking.jpjOwnerCategory?.value).toBe('9') // belongs to the sale
+})
+
+test('the city code goes with the buyer, unless it was chosen', async () => {
+  const [one, other] = await people()
+  const rows = await server.data<LeadCustomer>('contacts')
+  const cityOf = { [one]: '1001', [other]: '2001' }
+  await server.setData(
+    'contacts',
+    rows.map((row) => ({ ...row, cityCode: cityOf[row.leadId ?? ''] ?? row.cityCode })),
+  )
+  await signIn(TOP_MANAGEMENT)
+  const booking = await open('NORMAL', { leadId: one })
+  expect(booking.jpjCityCode?.value).toBe('1001')
+  await fillBookingWithClient(booking, await contactOf(other))
+  expect(booking.jpjCityCode?.value).toBe('2001')
+  booking.jpjCityCode = entry('3001')
+  await fillBookingWithClient(booking, await contactOf(one))
+  expect(booking.jpjCityCode.value).toBe('3001')
+})
+
+test('a company goes with its contact, also from a draft that was made private; a purchaser with the buyer', async () => {
+  const [one, other] = await people()
+  const [company] = await server.data<CorporateLeadCustomer>('companies')
+  await signIn(TOP_MANAGEMENT)
+  const begun = await open('FLEET', { leadId: company?.leadId ?? '' })
+  begun.category = categoryFromString('PRIVATE')
+  await saveBookingToDraft(begun, BookingFlowStep.INDIVIDUAL_DETAILS)
+  const booking = await open('FLEET', { draftId: begun.bookingId })
+  expect(booking.compName).toBe(company?.companyName)
+
+  await fillBookingWithClient(booking, await contactOf(one))
+  expect(booking).toMatchObject({ compName: null, purchaserName: null, purchaserEmail: null })
+  booking.compName = 'ACME'
+  suggestPurchaser(booking)
+  await fillBookingWithClient(booking, await contactOf(other))
+  expect(booking).toMatchObject({ compName: 'ACME', purchaserName: null, purchaserEmail: null })
+  booking.purchaserName = 'LIM'
+  await fillBookingWithClient(booking, await contactOf(one))
+  expect(booking).toMatchObject({ compName: 'ACME', purchaserName: 'LIM' })
 })
 
 test('a quotation’s cars are booked as they were priced, and stay as they are', async () => {

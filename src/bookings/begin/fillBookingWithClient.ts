@@ -2,8 +2,9 @@ import { runInAction } from 'mobx'
 import type { UserContactBean } from '../../contacts/UserContactBean'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { getCountries } from '../../masterdata/countries'
-import { keepEntry } from '../../masterdata/findEntry'
+import { findEntry, keepEntry } from '../../masterdata/findEntry'
 import { getOccupations } from '../../masterdata/personLists'
+import { getCities } from '../../masterdata/places'
 import { ContactNumberBean } from '../../model/ContactNumberBean'
 import { entry } from '../../model/entry'
 import { checkAndAddDashToMobileNo } from '../../model/MobileNumberUtil'
@@ -30,15 +31,25 @@ export async function fillBookingWithClient(booking: BookingBean, contact: UserC
   const isCompany = contact.type === 'CORPORATE'
   const known = await (isCompany ? readCompany(contact.id) : readPerson(contact.id))
   if (!known) return false
+  // A draft knows the former buyer by the id alone.
+  const [wasCompany, cities] = await Promise.all([SyncServiceDB.getCorporateCustomerById(booking.leadId), getCities()])
   runInAction(() => {
     if (booking.leadId && booking.leadId !== contact.id) {
-      const wasCompany = booking.selectedContact?.type === 'CORPORATE'
-      forget(booking, isCompany || wasCompany ? [...PERSONAL, ...CORPORATE] : PERSONAL)
+      const isOtherCompany = isCompany || wasCompany !== null
+      const { firstName, lastName, purchaserName } = booking
+      const wasPurchaser = purchaserName === splitByComma([firstName, lastName], ' ')
+      forget(booking, PERSONAL)
+      if (isOtherCompany) forget(booking, CORPORATE)
+      if (isOtherCompany || wasPurchaser) forget(booking, PURCHASER)
     }
     Object.assign(booking, known.told, { leadId: contact.id, selectedContact: contact, callingName: contact.name })
     for (const fields of known.more) {
       const [first] = Object.keys(fields) as (keyof BookingBean)[]
       if (first && isOpen(booking[first])) Object.assign(booking, fields)
+    }
+    if (!booking.jpjCityCode || booking.jpjCityCode.equals(booking.suggestedCityCode)) {
+      booking.suggestedCityCode = findEntry(cities, booking.city?.value)
+      booking.jpjCityCode = booking.suggestedCityCode
     }
   })
   return true
@@ -90,6 +101,10 @@ const CORPORATE = [
   'compCountry',
   'compOfficeContact',
   'compFaxContact',
+] as const satisfies readonly (keyof BookingBean)[]
+
+/** Who buys for a company, which may be the buyer of a private fleet. */
+const PURCHASER = [
   'purchaserSalutation',
   'purchaserSalutationOther',
   'purchaserName',

@@ -19,7 +19,9 @@ export async function setDefaults(booking: BookingBean): Promise<void> {
   runInAction(() => {
     booking.priceType ??= getPriceType()[0] ?? null
     booking.category ??= getBookingCategories(booking)[0] ?? null
-    booking.jpjCityCode ??= findEntry(cities, booking.city?.value)
+    const cityCode = findEntry(cities, booking.city?.value)
+    booking.jpjCityCode ??= cityCode
+    booking.suggestedCityCode = cityCode?.equals(booking.jpjCityCode) ? cityCode : null
     booking.country ??= countries[0] ?? null
     booking.compCountry ??= countries[0] ?? null
     for (const { vehiclePricing } of booking.vehicles) {
