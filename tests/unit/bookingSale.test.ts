@@ -54,6 +54,30 @@ test('the identity number outlives the first choice of an owner, and no other', 
   expect(booking.icNumber).toBeNull()
 })
 
+test('a special price is as it was agreed after a look at the usual one', async () => {
+  const { booking } = await begin('NORMAL')
+  const { vehicle } = booking
+  const embassy = await structure('Embassy')
+  if (!special || !normal || !embassy) throw new Error('No terms')
+  choosePriceType(booking, special)
+  choosePriceStructure(booking, embassy)
+  booking.category = buyer('COMPANY')
+  const [model] = await getCatalogueList(booking)
+  const [variant] = await getVariantListByGroup(model?.modelGroupId, booking)
+  if (!model || !variant?.payload) throw new Error('No car')
+  chooseModel(vehicle, model)
+  chooseVariant(vehicle, variant.payload, booking)
+  vehicle.vehiclePricing.sellingPrice = '118300.00'
+
+  const stop = followSale(booking)
+  choosePriceType(booking, normal)
+  await vi.waitFor(() => expect(vehicle.vehiclePricing.sellingPrice).not.toBe('118300.00'))
+  choosePriceType(booking, special)
+  expect(booking).toMatchObject({ priceStructure: { title: 'Embassy' }, category: { title: 'Company' } })
+  await vi.waitFor(() => expect(vehicle.vehiclePricing.sellingPrice).toBe('118300.00'))
+  stop()
+})
+
 test('a chosen car is priced anew for another buyer, and an owner is left out as long as none such can be named', async () => {
   const { booking } = await begin('NORMAL')
   const { vehicle } = booking

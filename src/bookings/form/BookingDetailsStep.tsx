@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { FormSection } from '../../forms/FormSection'
 import { getCities } from '../../masterdata/places'
 import {
@@ -16,12 +15,11 @@ import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { bind } from '../../widgets/fields/bind'
 import type { BookingBean } from '../BookingBean'
 import styles from './BookingDetailsStep.module.css'
-import { chooseOwnerCategory, choosePriceStructure, choosePriceType, followSale } from './changeSale'
+import { chooseOwnerCategory, choosePriceStructure, choosePriceType } from './changeSale'
 import { StepTips } from './StepTips'
 
 /** On which terms the car is sold and registered. The kind of buyer decides the steps that follow. */
 export const BookingDetailsStep = observer(function BookingDetailsStep({ booking }: { booking: BookingBean }) {
-  useEffect(() => followSale(booking), [booking])
   const isSpecial = match(booking.priceType?.value, 'special')
   return (
     <>

@@ -16,6 +16,7 @@ import type { BookingBean } from '../BookingBean'
 import type { BookingStep } from '../bookingSteps'
 import { AppBookingStepper } from './AppBookingStepper'
 import styles from './BookingForm.module.css'
+import { followSale } from './changeSale'
 import { describeSteps } from './steps'
 
 interface BookingFormProps {
@@ -39,6 +40,8 @@ export const BookingForm = observer(function BookingForm({ booking, title, onLea
 
   const leave = () => onLeave(booking, step)
   useGoingBack(leave)
+  // On all steps: who has seen what the new terms cost may go back to the former.
+  useEffect(() => followSale(booking), [booking])
   useEffect(() => {
     askToResume(booking).then((resumed) => resumed && setCurrent(resumed))
   }, [booking])

@@ -1,8 +1,11 @@
 import { reaction, runInAction } from 'mobx'
 import { getBookingCategories, getJPJOwnerCategory } from '../../masterdata/saleLists'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { pick } from '../../qel/core/pick'
 import { match } from '../../qel/core/QELStringUtil'
-import { priceBasisOf, refillPrices } from '../../vehicles/price/fillPrice'
+import { AgreedPrices } from '../../vehicles/price/AgreedPrices'
+import { priceBasisOf } from '../../vehicles/price/fillPrice'
+import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 
 /** The usual price is for everybody, and begins with a private buyer. */
@@ -34,11 +37,23 @@ export function chooseOwnerCategory(booking: BookingBean, category: AppDropdownS
   })
 }
 
+const BUYER = ['priceType', 'priceStructure', 'category'] as const satisfies readonly (keyof BookingBean)[]
+type Buyer = Pick<BookingBean, (typeof BUYER)[number]>
+
 /**
- * As long as the terms of a sale can change, keeps true to them what hangs on them: the owner, and the prices. An owner who
- * cannot be named on the new terms comes back with the former ones.
+ * As long as the terms of a sale can change, keeps true to them what hangs on them: the owner, and the prices. What was
+ * chosen and agreed for a price type comes back with it, and an owner who cannot be named on the new terms with the former.
  */
 export function followSale(booking: BookingBean): () => void {
+  const buyers = new Map<string | null | undefined, Buyer>()
+  const stopBuyer = reaction(
+    () => pick(booking, BUYER),
+    (chosen, former) => {
+      if (match(chosen.priceType?.value, former.priceType?.value)) return
+      buyers.set(former.priceType?.value, former)
+      runInAction(() => Object.assign(booking, buyers.get(chosen.priceType?.value)))
+    },
+  )
   const termsOf = ({ priceType, priceStructure, category }: BookingBean) =>
     [priceType, priceStructure, category].map((each) => each?.value).join()
   let left: Pick<BookingBean, 'jpjOwnerCategory' | 'icNumber'> | null = null
@@ -57,11 +72,16 @@ export function followSale(booking: BookingBean): () => void {
       }
     },
   )
+  const agreed = new AgreedPrices()
   const stopPrices = reaction(
     () => priceBasisOf(booking),
-    (_, former) => refillPrices(booking.vehicles, booking, former),
+    async (_, former) => {
+      const news = await agreed.refill(booking.vehicles, booking, former)
+      if (news) toast(news)
+    },
   )
   return () => {
+    stopBuyer()
     stopOwner()
     stopPrices()
   }

@@ -12,7 +12,8 @@ import { saveLoggedInProfile } from '../../user/UserBloc'
 import { carModel } from '../models/CarModelBean'
 import { getVariantListByGroup } from '../models/CarModelBloc'
 import type { SaleTerms } from '../models/SaleTerms'
-import { chooseModel, chooseVariant, getPriceCategoryForBooking, priceBasisOf, refillPrices } from './fillPrice'
+import { AgreedPrices } from './AgreedPrices'
+import { chooseModel, chooseVariant, getPriceCategoryForBooking, priceBasisOf } from './fillPrice'
 import { VehicleBean } from './VehicleBean'
 
 const MODELS = [
@@ -38,7 +39,10 @@ beforeAll(async () => {
     for (const { id, variants } of MODELS) {
       rows.save(ModelGroupDBEnt, ModelGroupDBEnt.newInstance({ modelGroupId: id, modelGroupDesc: id }))
       for (const modelTypeCode of variants) {
-        rows.save(ModelTypeDBEnt, ModelTypeDBEnt.newInstance({ ...offered, modelTypeCode, modelGroupId: id }))
+        rows.save(
+          ModelTypeDBEnt,
+          ModelTypeDBEnt.newInstance({ ...offered, modelTypeCode, modelTypeDesc: modelTypeCode, modelGroupId: id }),
+        )
       }
     }
     for (const [modelTypeCode, priceListCode, sellingPrice] of PRICES) {
@@ -109,16 +113,57 @@ test('another model empties the car at once; the same model leaves it', async ()
 test('other terms price the chosen cars anew, and empty those that are not sold on them', async () => {
   const cars = [await carOf('M1', 'A'), await carOf('M1', 'B'), new VehicleBean()]
   const former = priceBasisOf(sale('PRIVATE', ''))
-  await refillPrices(cars, sale('PRIVATE', 'Embassy'), former)
+  await new AgreedPrices().refill(cars, sale('PRIVATE', 'Embassy'), former)
   expect(cars.map(({ vehiclePricing }) => vehiclePricing.sellingPrice)).toEqual(['45000.00', '0.00', '0.00'])
   expect(cars[1]).toMatchObject({ model: null, variant: null })
+})
+
+test('what was agreed for terms comes back with them, and so does a car that others lack', async () => {
+  const cars = [await carOf('M1', 'A'), await carOf('M1', 'B')]
+  const [agreed, lacking] = cars as [VehicleBean, VehicleBean]
+  Object.assign(agreed.vehiclePricing, { sellingPrice: '48000.00', roadTax: '1.00', discount: '100.00' })
+  lacking.vehiclePricing.roadTax = '2.00'
+  lacking.vehiclePricing.optionalAccessoriesAmount = '450.00'
+  const [usual, embassy, company] = [sale('PRIVATE', ''), sale('PRIVATE', 'Embassy'), sale('COMPANY', '')]
+  const prices = new AgreedPrices()
+  const changeTo = async (terms: SaleTerms, former: SaleTerms) => {
+    const news = await prices.refill(cars, terms, priceBasisOf(former))
+    return [news, ...cars.map(({ vehiclePricing: { sellingPrice, roadTax } }) => `${sellingPrice} ${roadTax}`)]
+  }
+  const told = 'The price has changed with the terms.'
+  expect(await changeTo(embassy, usual)).toEqual([
+    `${told} B is not sold on these terms.`,
+    '45000.00 90.00',
+    '0.00 0.00',
+  ])
+  agreed.vehiclePricing.discount = '200.00'
+  expect(await changeTo(company, embassy)).toEqual([told, '50000.00 180.00', '60000.00 180.00'])
+  expect(await changeTo(embassy, company)).toEqual([expect.stringContaining(told), '45000.00 90.00', '0.00 0.00'])
+  expect(await changeTo(usual, embassy)).toEqual([told, '48000.00 1.00', '60000.00 2.00'])
+  expect(agreed.vehiclePricing.discount).toBe('200.00')
+  expect(lacking).toMatchObject({
+    variant: { modelTypeCode: 'B' },
+    vehiclePricing: { optionalAccessoriesAmt: '450.00' },
+  })
+})
+
+test('a car that was chosen meanwhile stays', async () => {
+  const car = await carOf('M1', 'B')
+  const [usual, embassy] = [sale('PRIVATE', ''), sale('PRIVATE', 'Embassy')]
+  const prices = new AgreedPrices()
+  await prices.refill([car], embassy, priceBasisOf(usual))
+  const [cheaper] = await getVariantListByGroup('M1', embassy)
+  chooseModel(car, carModel({ modelGroupId: 'M1' }))
+  if (cheaper?.payload) chooseVariant(car, cheaper.payload, embassy)
+  await prices.refill([car], usual, priceBasisOf(embassy))
+  expect(car).toMatchObject({ variant: { modelTypeCode: 'A' }, vehiclePricing: { sellingPrice: '50000.00' } })
 })
 
 test('terms that lead to the same price leave what was typed', async () => {
   const car = await carOf('M1', 'A')
   car.vehiclePricing.roadTax = '1.00'
-  await refillPrices([car], sale('PRIVATE', 'Senior'), priceBasisOf(sale('PRIVATE', '')))
+  await new AgreedPrices().refill([car], sale('PRIVATE', 'Senior'), priceBasisOf(sale('PRIVATE', '')))
   expect(car.vehiclePricing.roadTax).toBe('1.00')
-  await refillPrices([car], sale('COMPANY', ''), priceBasisOf(sale('PRIVATE', '')))
+  await new AgreedPrices().refill([car], sale('COMPANY', ''), priceBasisOf(sale('PRIVATE', '')))
   expect(car.vehiclePricing.roadTax).toBe('180.00')
 })

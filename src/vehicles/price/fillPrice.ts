@@ -3,10 +3,10 @@ import { isCompany } from '../../model/BookingCategory'
 import type { PriceCategory } from '../../model/PriceCategory'
 import { contains } from '../../qel/core/QELStringUtil'
 import type { CarModelBean } from '../models/CarModelBean'
-import { getVariantListByGroup } from '../models/CarModelBloc'
 import { getPriceListCode } from '../models/getPriceListCode'
 import type { SaleTerms } from '../models/SaleTerms'
 import type { VehicleBean } from './VehicleBean'
+import type { VehiclePricingBean } from './VehiclePricingBean'
 
 /** Which charges of a price row a buyer pays. Without a sale, those of a person. */
 export function getPriceCategoryForBooking(terms: SaleTerms | null): PriceCategory {
@@ -24,6 +24,22 @@ const CHARGES = {
   FOREIGN: ['fgnRoadTax', 'fgnRegistrationFee', 'fgnNumberPlate', 'fgnOwnershipEndorsementFee'],
 } as const satisfies Record<PriceCategory, readonly (keyof CarModelBean)[]>
 
+/** What a row of the price list says, or begins anew with it. */
+export const LISTED_PARTS = [
+  'sellingPrice',
+  'standardAccessories',
+  'miscellaneous',
+  'grossPremium',
+  'gstTaxCode',
+  'insuranceStampDuty',
+  'sumInsured',
+  'adminHandlingCharges',
+  'roadTax',
+  'registrationFee',
+  'numberPlate',
+  'ownershipEndorsementFee',
+] as const satisfies readonly (keyof VehiclePricingBean)[]
+
 /**
  * Prices a car as its variant's row of the price list says. What belongs to the deal stays: the discount, the rounding,
  * the fees and the accessories.
@@ -35,7 +51,7 @@ export function fillBookingWithPrice(
 ): void {
   const amount = (column: keyof CarModelBean | undefined) => `${(column && variant?.[column]) || '0.00'}`
   const [roadTax, registrationFee, numberPlate, ownershipEndorsementFee] = CHARGES[getPriceCategoryForBooking(terms)]
-  const parts = {
+  const parts: Pick<VehiclePricingBean, (typeof LISTED_PARTS)[number]> = {
     sellingPrice: amount('sellingPrice'),
     standardAccessories: '0.00',
     miscellaneous: '0.00',
@@ -58,9 +74,9 @@ export function updateBookingPrice({ variant, vehiclePricing }: VehicleBean): vo
   if (variant?.sumInsured) vehiclePricing.sumInsured = variant.sumInsured
 }
 
-/** Puts another model into a car. What belonged to a former one goes at once, not only when new variants are there. */
-export function chooseModel(vehicle: VehicleBean, model: CarModelBean): void {
-  const isOther = vehicle.model?.modelGroupId !== model.modelGroupId
+/** Puts another model into a car, or none. What belonged to a former one goes at once, not only when new variants are there. */
+export function chooseModel(vehicle: VehicleBean, model: CarModelBean | null): void {
+  const isOther = vehicle.model?.modelGroupId !== model?.modelGroupId
   vehicle.model = model
   if (!isOther) return
   vehicle.vehiclePricing.chooseAccessories([])
@@ -86,34 +102,4 @@ export function chooseVariant(vehicle: VehicleBean, variant: CarModelBean, terms
 /** What a sale's terms decide of a price. Keep it before they change. */
 export function priceBasisOf(terms: SaleTerms | null): string {
   return `${getPriceListCode(terms)} ${getPriceCategoryForBooking(terms)}`
-}
-
-/**
- * Prices chosen cars anew after the terms of their sale have changed, where that leads to another price. A car that is
- * not sold on the new terms is taken out of its record.
- */
-export async function refillPrices(
-  vehicles: readonly VehicleBean[],
-  terms: SaleTerms | null,
-  former: string,
-): Promise<void> {
-  const basis = priceBasisOf(terms)
-  if (basis === former) return
-  for (const vehicle of vehicles) {
-    const code = vehicle.variant?.modelTypeCode
-    if (!code) continue
-    const offered = await getVariantListByGroup(vehicle.model?.modelGroupId, terms)
-    // Meanwhile the terms may have changed once more, which prices all cars again, or the user has chosen another car.
-    if (priceBasisOf(terms) !== basis) return
-    if (vehicle.variant?.modelTypeCode !== code) continue
-    const anew = offered.find(({ value }) => value === code)?.payload
-    if (anew) {
-      vehicle.variant = anew
-      fillBookingWithPrice(vehicle, anew, terms)
-    } else {
-      vehicle.model = null
-      vehicle.vehiclePricing.chooseAccessories([])
-      emptyVariant(vehicle)
-    }
-  }
 }
