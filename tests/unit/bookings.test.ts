@@ -50,7 +50,7 @@ async function send(...bookings: BookingBean[]) {
 const FOLLOWING = [
   ...(['bookingDate', 'createdDate', 'modifiedDate', 'previousBookingStep', 'selectedContact'] as const),
   ...(['salesPersonId', 'saName', 'salesManagerId', 'salesManagerName'] as const),
-  ...(['interestedModels', 'vehicle', 'fleetVehicles', 'isFleet'] as const),
+  ...(['interestedModels', 'vehicle', 'fleetVehicles', 'isFleet', 'suggestedCityCode'] as const),
 ] satisfies (keyof BookingBean)[]
 
 /** What a booking says, without how its parts are built. */
