@@ -22,22 +22,44 @@ export function deleteContact(leadId: string): Promise<DataResult> {
   return changeContact(leadId, { status: '0' })
 }
 
-/** Sends the whole stored row with the change laid over it. */
 async function changeContact(
   leadId: string,
   change: Partial<LeadCustomer & CorporateLeadCustomer>,
   changeOfPerson: Partial<LeadCustomer> = {},
 ): Promise<DataResult> {
   const person = await SyncServiceDB.getLeadCustomerById(leadId)
-  if (person?.status === '1') {
-    const changed = LeadCustomerEnt.newInstance({ ...person, ...change, ...changeOfPerson })
-    return SyncBloc.syncLeadCustomers({ newLeads: [changed] })
-  }
+  if (person?.status === '1') return changePerson(leadId, (newest) => ({ ...newest, ...change, ...changeOfPerson }))
   const company = await SyncServiceDB.getCorporateCustomerById(leadId)
-  if (company?.status === '1') {
-    return SyncBloc.syncCorporateCustomers({
-      newLeads: [CorporateLeadCustomerEnt.newInstance({ ...company, ...change })],
-    })
-  }
+  if (company?.status === '1') return changeCompany(leadId, (newest) => ({ ...newest, ...change }))
   return failed('Contact not found')
+}
+
+/** Sends the whole row with a change laid over it. */
+export function changePerson(leadId: string, change: (newest: LeadCustomer) => LeadCustomer): Promise<DataResult> {
+  return changeNewest(
+    () => SyncServiceDB.getLeadCustomerById(leadId),
+    (row) => SyncBloc.syncLeadCustomers(row && { newLeads: [change(LeadCustomerEnt.newInstance(row))] }),
+  )
+}
+
+/** The same for a company. */
+export function changeCompany(
+  leadId: string,
+  change: (newest: CorporateLeadCustomer) => CorporateLeadCustomer,
+): Promise<DataResult> {
+  return changeNewest(
+    () => SyncServiceDB.getCorporateCustomerById(leadId),
+    (row) => SyncBloc.syncCorporateCustomers(row && { newLeads: [change(CorporateLeadCustomerEnt.newInstance(row))] }),
+  )
+}
+
+/** The row goes up whole, so what others have changed in it meanwhile is fetched first, or it would be undone. */
+async function changeNewest<Row extends { readonly status: string | null }>(
+  read: () => Promise<Row | null>,
+  synchronise: (row?: Row) => Promise<DataResult>,
+): Promise<DataResult> {
+  const news = await synchronise()
+  if (!news.success) return news
+  const newest = await read()
+  return newest?.status === '1' ? synchronise(newest) : failed('Contact not found')
 }

@@ -47,6 +47,12 @@ test.each<[string, (leadId: string) => Promise<DataResult>, Stored, Stored]>([
     const contact = (await list()).find(({ convertedDate }) => convertedDate)
     if (!contact) throw new Error(`There are no ${name}`)
     const stored = async () => (await server.data<Stored>(name)).find(({ leadId }) => leadId === contact.id)
+    // What a colleague has changed since this device asked stays, too.
+    const rows = await server.data<Stored>(name)
+    await server.setData(
+      name,
+      rows.map((row) => (row.leadId === contact.id ? { ...row, remarks: 'Call at noon' } : row)),
+    )
     const before = await stored()
     expect(await change(contact.id)).toMatchObject({ success: true })
     const times = { modifiedDate: expect.anything(), syncDate: expect.anything() }

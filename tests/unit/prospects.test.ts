@@ -1,13 +1,14 @@
 // @vitest-environment jsdom
 import { beforeEach, expect, test } from 'vitest'
 import { deleteContact } from '../../src/contacts/contactChanges'
-import { loadModelNames } from '../../src/contacts/modelNames'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { entry } from '../../src/model/entry'
+import type { CorporateProspectBean } from '../../src/prospects/corporate/CorporateProspectBean'
 import {
   getEditCorporateProspectBean,
   saveNewCorporateProspect,
 } from '../../src/prospects/corporate/CorporateProspectBloc'
+import { VehicleDetailsBean } from '../../src/prospects/corporate/VehicleDetailsBean'
 import { IndividualProspectBean } from '../../src/prospects/individual/IndividualProspectBean'
 import {
   getEditIndividualProspectBean,
@@ -39,13 +40,9 @@ async function sent(): Promise<Stored> {
 
 test('every person and company that is saved untouched stays as it was', async () => {
   const before = [...(await server.data<Stored>('contacts')), ...(await server.data<Stored>('companies'))]
-  const names = await loadModelNames()
   const wanted = (leadId: string | null) => {
     const row = before.find((each) => each.leadId === leadId)
-    const models = row?.interestedModelsM as string[] | null | undefined
-    // A model's name may stand for its id.
-    const interestedModelsM = models?.map((text) => names.get(text) ?? text) ?? models
-    return { ...row, ...(models !== undefined && { interestedModelsM }), modifiedDate: expect.anything() }
+    return { ...row, modifiedDate: expect.anything() }
   }
   const people = (await SyncServiceDB.getLeadCustomers()) ?? []
   const companies = (await SyncServiceDB.getCorporateCustomers()) ?? []
@@ -111,9 +108,76 @@ test('what follows from a name and a city changes with them, and nothing else do
     ...before,
     ...{ firstName: 'José 陈', lastName: "D'Cruz <b>", callingName: "José 陈 D'Cruz <b>" },
     ...{ tinNo: 'IG12', cityCode: '01010', jpjCityCode: '01010' },
-    interestedModelsM: expect.anything(),
     modifiedDate: expect.anything(),
   })
+})
+
+const inOwnWords = entry('Others')
+
+test.each<
+  [string, (leadId: string) => Promise<object | null>, (bean: never) => Promise<unknown>, object, Stored, Stored]
+>([
+  [
+    'contacts',
+    getEditIndividualProspectBean,
+    saveNewIndividualProspect,
+    { lastName: 'Lim', salutation: inOwnWords, salutationOther: 'Captain', postcode: '84000' },
+    {
+      ...{ firstName: 'Mei', email: 'mei@lim.example', mobileCountryCode: '+65', mobileTelNo: '8123 4567' },
+      ...{ salutation: 'Dr', salutationOther: null, state: 'Perlis', cityCode: '01010', monthlyIncome: 'Enough' },
+    },
+    {
+      ...{ firstName: 'Mei', email: 'mei@lim.example', mobileCountryCode: '+65', mobileTelNo: '8123 4567' },
+      ...{ salutation: 'Others', salutationOther: 'Captain', monthlyIncome: 'Enough', callingName: 'Mei Lim' },
+    },
+  ],
+  [
+    'companies',
+    getEditCorporateProspectBean,
+    saveNewCorporateProspect,
+    { address2: 'Muar', purchaseDecision: inOwnWords, otherPurchaseDecision: 'The board' },
+    { address: '9 Jalan Bakri', remarks: 'Call at noon', purchaseDecision: 'Owner', otherPurchaseDecision: null },
+    {
+      ...{ address: '9 Jalan Bakri', address2: 'Muar', remarks: 'Call at noon' },
+      ...{ purchaseDecision: 'Others', otherPurchaseDecision: 'The board' },
+    },
+  ],
+])(
+  'of %s, what a colleague has changed since the form opened stays',
+  async (name, read, save, own, theirs, expected) => {
+    const [first, ...others] = await server.data<Stored>(name)
+    const bean = await read(String(first?.leadId))
+    await server.setData(name, [{ ...first, ...theirs }, ...others])
+    await save(Object.assign(bean ?? {}, own) as never)
+    const { state, cityCode } = first ?? {}
+    const place = name === 'contacts' && { postcode: '84000', state, cityCode } // belong together
+    expect((await server.data<Stored>(name))[0]).toMatchObject({ ...expected, ...place })
+  },
+)
+
+test('a change whose answer was lost can be taken back', async () => {
+  const [first] = await server.data<Stored>('contacts')
+  const bean = await getEditIndividualProspectBean(String(first?.leadId))
+  if (!bean) throw new Error('There are no contacts')
+  const path = 'tulmPlus/syncLeadsCustomers'
+  await server.answers({ path })
+  await server.answers({ path, headers: { 'Content-Encoding': 'gzip' } }) // nobody can read it
+  bean.email = 'wrong@typed.example'
+  expect(await saveNewIndividualProspect(bean)).toMatchObject({ success: false })
+  expect((await server.data<Stored>('contacts'))[0]).toMatchObject({ email: 'wrong@typed.example' })
+  bean.email = String(first?.email)
+  expect(await saveNewIndividualProspect(bean)).toMatchObject({ success: true })
+  expect((await server.data<Stored>('contacts'))[0]).toMatchObject({ email: first?.email })
+})
+
+test('a further vehicle that was left empty is not stored', async () => {
+  const [first] = await server.data<Stored>('companies')
+  const bean = await getEditCorporateProspectBean(String(first?.leadId))
+  const car = new VehicleDetailsBean({ brand: entry('Borvik'), model: entry('Borvik 300') })
+  bean?.vehicles.splice(0, bean.vehicles.length, new VehicleDetailsBean(), car)
+  await saveNewCorporateProspect(bean as CorporateProspectBean)
+  const [brands, models] = [first?.brands, first?.models] as string[][]
+  expect(await sent()).toMatchObject({ brands: [brands?.[0], 'Borvik'], models: [models?.[0], 'Borvik 300'] })
 })
 
 test('a new person belongs to the user, and is one contact however often it is sent', async () => {

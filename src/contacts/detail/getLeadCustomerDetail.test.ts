@@ -45,8 +45,8 @@ beforeAll(async () => {
         staffPurchase: 'yes',
         companySubsidiaries: 'BAYU TRAVEL,BAYU COURIER',
         lastKavroPurchase: '2022-01-01 00:00:00',
-        brands: ['KAVRO', 'KAVRO'],
-        models: ['Merak'],
+        brands: ['', 'KAVRO', 'KAVRO'], // the first row of the form was left empty
+        models: ['', 'Merak'],
       }),
     ])
     const activities = [-9, -1, 5].map((days) =>

@@ -90,7 +90,9 @@ async function getCorporateCustomerDetail(row: CorporateLeadCustomerDB): Promise
     otherLeasingCompany: row.otherLeasingCompany,
     preferLeasing: match(row.preferLeasing, 'true'),
     customerStatus: row.customerStatus,
-    corpVehicles: (row.brands ?? []).map((brand, index) => ({ brand, model: row.models?.[index] ?? null })),
+    corpVehicles: (row.brands ?? [])
+      .map((brand, index) => ({ brand, model: row.models?.[index] ?? null }))
+      .filter(({ brand, model }) => brand || model),
     otherBrandModel: row.otherBrandsModel,
     brandAwareness: match(row.corporateProgramAwareness, 'true'),
     otherRemarks: row.remarks,

@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import type { CorporateLeadCustomer } from '../../api/CorporateLeadCustomer'
 import { isValidEmail } from '../../forms/isValidEmail'
 import { newNumber } from '../../forms/numbers'
 import { isOthers } from '../../forms/others'
@@ -19,6 +20,8 @@ export class CorporateProspectBean {
   uuid = randomUUID()
   /** Whether the contact is stored already, and is to be changed. */
   isEdit = false
+  /** What the record's fields were when the form opened. */
+  opened: Partial<CorporateLeadCustomer> = {}
 
   salutation: Pick = null
   /** The salutation in own words. */
@@ -80,12 +83,13 @@ export class CorporateProspectBean {
 
   constructor(fields: Partial<CorporateProspectBean> = {}) {
     Object.assign(this, fields)
-    makeAutoObservable(this)
+    makeAutoObservable(this, { opened: false })
   }
 
   /** All subsidiaries as the record has them. */
   get allSubsidiaries(): string {
-    return splitByComma([this.companySubsidiaries, ...this.otherSubsidiaries.map(({ value }) => value)], ',')
+    const others = this.otherSubsidiaries.map(({ value }) => value)
+    return splitByComma([this.companySubsidiaries?.toUpperCase(), ...others], ',')
   }
 
   getFiscalYear(): string | null {

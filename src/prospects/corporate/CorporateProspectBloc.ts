@@ -4,6 +4,7 @@ import {
   readFiscalYear,
   writeFiscalYear,
 } from '../../api/CorporateLeadCustomer'
+import { changeCompany } from '../../contacts/contactChanges'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { newNumber, readNumber, writeNumber } from '../../forms/numbers'
 import {
@@ -23,11 +24,12 @@ import * as lists from '../../masterdata/companyLists'
 import { keepEntry } from '../../masterdata/findEntry'
 import { getSalutations } from '../../masterdata/personLists'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import { type DataResult, failed } from '../../qel/core/DataResult'
+import type { DataResult } from '../../qel/core/DataResult'
 import { DATE_TIME, dateToString, stringToDate } from '../../qel/core/QELDTUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { layOver } from '../layOver'
 import { newRecord } from '../newRecord'
+import { type Groups, takeChanges } from '../takeChanges'
 import { CompanySubsidiaryBean } from './CompanySubsidiaryBean'
 import { CorporateProspectBean } from './CorporateProspectBean'
 import { VehicleDetailsBean } from './VehicleDetailsBean'
@@ -67,18 +69,34 @@ const TEXTS = {
   otherRemark: 'remarks',
 } satisfies Texts<CorporateLeadCustomer>
 
+const IN_CAPITALS = ['companyName', 'firstName', 'lastName', 'companyRegistrationNo', 'address'] as const
+
+const GROUPS: Groups<CorporateLeadCustomer> = [
+  ['salutation', 'salutationOther'],
+  ['officeCountryCode', 'officeTelNo'],
+  ['mobileCountryCode', 'mobileTelNo'],
+  ['industry', 'specialIndustry'],
+  ['vehicleUsage', 'otherVehicleUsage'],
+  ['purchaseDecision', 'otherPurchaseDecision'],
+  ['currentlyLeasing', 'leasingCompany', 'otherLeasingCompany'],
+  ['customerStatus', 'lastKavroPurchase'],
+  ['estimateNextKavroPurchase', 'prospectStatusValue'],
+  ['brands', 'models', 'otherBrandsModel'],
+]
+
 /** A stored company as the form has it; null when the contact is gone. */
 export async function getEditCorporateProspectBean(leadId: string): Promise<CorporateProspectBean | null> {
   const row = await SyncServiceDB.getCorporateCustomerById(leadId)
   if (row?.status !== '1') return null
-  const [choices, usages, [main, ...vehicles]] = await Promise.all([
+  const [choices, usages, [main, ...others]] = await Promise.all([
     readChoices(CHOICES, row),
     lists.getVehicleUsage(),
     readVehicles(row),
   ])
   const [companySubsidiaries = null, ...otherSubsidiaries] = row.companySubsidiaries?.split(',') ?? []
   const fiscalYear = readFiscalYear(row.fiscalYear)
-  return new CorporateProspectBean({
+  const vehicles = others.filter(isFilled)
+  const bean = new CorporateProspectBean({
     uuid: leadId,
     isEdit: true,
     ...choices,
@@ -102,6 +120,8 @@ export async function getEditCorporateProspectBean(leadId: string): Promise<Corp
       ? [...vehicles, new VehicleDetailsBean({ isOther: true, otherBrandsModel: row.otherBrandsModel })]
       : vehicles,
   })
+  bean.opened = writeCompany(bean)
+  return bean
 }
 
 async function readVehicles({ brands, models }: CorporateLeadCustomer): Promise<VehicleDetailsBean[]> {
@@ -116,21 +136,32 @@ async function readVehicles({ brands, models }: CorporateLeadCustomer): Promise<
   return Promise.all(reading)
 }
 
+/** The first vehicle has its place in the record even when it is empty, a further one has not. */
+const isFilled = ({ brand, isOther }: VehicleDetailsBean) => brand !== null && !isOther
+
 /** Sends the company, new or changed, to the server, whose answer brings the row that the device then shows. Answers with the id. */
 export async function saveNewCorporateProspect(bean: CorporateProspectBean): Promise<DataResult<string>> {
-  const stored = await SyncServiceDB.getCorporateCustomerById(bean.uuid)
-  if (bean.isEdit && stored?.status !== '1') return failed('Contact not found')
-  const before = CorporateLeadCustomerEnt.newInstance(stored ?? (await newRecord(bean.uuid)))
-  const result = await SyncBloc.syncCorporateCustomers({ newLeads: [writeCompany(bean, before)] })
-  return { ...result, data: bean.uuid }
+  const { uuid: leadId, isEdit } = bean
+  const changes = { ...takeChanges(bean, writeCompany(bean), GROUPS), modifiedDate: new Date() }
+  const result = isEdit
+    ? await changeCompany(leadId, (newest) => layOver(newest, changes))
+    : await SyncBloc.syncCorporateCustomers({ newLeads: [layOver(await newCompany(leadId), changes)] })
+  return { ...result, data: leadId }
 }
 
-function writeCompany(bean: CorporateProspectBean, before: CorporateLeadCustomer): CorporateLeadCustomer {
+/** What a new company begins with. After a lost answer it may be stored already. */
+async function newCompany(leadId: string): Promise<CorporateLeadCustomer> {
+  const stored = await SyncServiceDB.getCorporateCustomerById(leadId)
+  return CorporateLeadCustomerEnt.newInstance(stored ?? (await newRecord(leadId)))
+}
+
+function writeCompany(bean: CorporateProspectBean): Partial<CorporateLeadCustomer> {
   const { fiscalYearStart, fiscalYearEnd, lastKavroPurchase, estimateNextKavroPurchase: plan } = bean
-  const vehicles = [bean, ...bean.vehicles.filter(({ isOther }) => !isOther)]
-  return layOver(before, {
+  const vehicles = [bean, ...bean.vehicles.filter(isFilled)]
+  return {
     ...writeChoices(CHOICES, bean),
     ...writeTexts(TEXTS, bean),
+    ...Object.fromEntries(IN_CAPITALS.map((name) => [name, bean[name]?.toUpperCase() ?? null])),
     ...writeNumber('OFFICE', bean.officeMobileNo),
     ...writeNumber('MOBILE', bean.personalMobileNo),
     companySubsidiaries: bean.allSubsidiaries,
@@ -144,12 +175,11 @@ function writeCompany(bean: CorporateProspectBean, before: CorporateLeadCustomer
     ...(fiscalYearStart && fiscalYearEnd && { fiscalYear: writeFiscalYear(fiscalYearStart, fiscalYearEnd) }),
     ...(lastKavroPurchase && { lastKavroPurchase: dateToString(lastKavroPurchase, DATE_TIME) }),
     // How soon they mean to buy follows from the plan.
-    ...(plan && plan.title !== before.estimateNextKavroPurchase && { prospectStatusValue: plan.subValue }),
+    ...(plan && { prospectStatusValue: plan.subValue }),
     brands: vehicles.map(({ brand }) => brand?.title ?? ''),
     models: vehicles.map(({ model }) => model?.title ?? ''),
     otherBrandsModel: bean.vehicles.find(({ isOther }) => isOther)?.otherBrandsModel ?? null,
-    modifiedDate: new Date(),
-  })
+  }
 }
 
 const writeAnswer = (answer: AppDropdownSelectionBean | null) => answer && `${isYes(answer)}`

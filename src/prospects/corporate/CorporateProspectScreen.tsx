@@ -1,4 +1,3 @@
-import type { DataResult } from '../../qel/core/DataResult'
 import type { Screens } from '../../screens'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import type { AppFormCheck } from '../../widgets/fields/AppFormCheck'
@@ -17,7 +16,7 @@ export function CorporateProspectScreen({ leadId }: Screens['CorporateProspect']
       makeNew={() => new CorporateProspectBean()}
       read={getEditCorporateProspectBean}
       isComplete={isComplete}
-      save={save}
+      save={saveNewCorporateProspect}
     >
       {(bean) => <CorporateProspectFields bean={bean} />}
     </ProspectForm>
@@ -30,18 +29,4 @@ function isComplete(bean: CorporateProspectBean, check: AppFormCheck): boolean {
   const { success, message } = bean.validate()
   if (!success || !isFilled) toastFault(message || 'Please fill in all the required details')
   return success && isFilled
-}
-
-const IN_CAPITALS = [
-  'companyName',
-  'firstName',
-  'lastName',
-  'companySubsidiaries',
-  'companyRegistrationNo',
-  'address',
-] as const
-
-function save(bean: CorporateProspectBean): Promise<DataResult<string>> {
-  for (const name of IN_CAPITALS) bean[name] = bean[name]?.toUpperCase() ?? null
-  return saveNewCorporateProspect(bean)
 }

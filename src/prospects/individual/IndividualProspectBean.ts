@@ -1,4 +1,5 @@
 import { makeAutoObservable } from 'mobx'
+import type { LeadCustomer } from '../../api/LeadCustomer'
 import { findNumber, newNumber } from '../../forms/numbers'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import type { ContactNumberBean } from '../../model/ContactNumberBean'
@@ -12,6 +13,8 @@ export class IndividualProspectBean {
   uuid = randomUUID()
   /** Whether the contact is stored already, and is to be changed. */
   isEdit = false
+  /** What the record's fields were when the form opened. */
+  opened: Partial<LeadCustomer> = {}
 
   salutation: Pick = null
   /** The salutation in own words. */
@@ -54,7 +57,7 @@ export class IndividualProspectBean {
 
   constructor(fields: Partial<IndividualProspectBean> = {}) {
     Object.assign(this, fields)
-    makeAutoObservable(this)
+    makeAutoObservable(this, { opened: false })
   }
 
   get homeContact() {

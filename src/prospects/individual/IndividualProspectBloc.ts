@@ -1,8 +1,8 @@
 import { type LeadCustomer, LeadCustomerEnt } from '../../api/LeadCustomer'
+import { changePerson } from '../../contacts/contactChanges'
 import { loadModelNames } from '../../contacts/modelNames'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { FURTHER_NUMBERS, newNumber, readNumber, writeNumber } from '../../forms/numbers'
-import { isAtHome } from '../../forms/place'
 import {
   type Choices,
   isYes,
@@ -22,11 +22,12 @@ import { getCityByCityCode, getCityByPostcode, getStateByPostCode, getStates } f
 import * as lists from '../../masterdata/surveyLists'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { entry } from '../../model/entry'
-import { type DataResult, failed } from '../../qel/core/DataResult'
+import type { DataResult } from '../../qel/core/DataResult'
 import { splitByComma } from '../../qel/core/QELStringUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { layOver } from '../layOver'
 import { newRecord } from '../newRecord'
+import { type Groups, takeChanges } from '../takeChanges'
 import { IndividualProspectBean } from './IndividualProspectBean'
 
 const CHOICES = {
@@ -59,6 +60,18 @@ const TEXTS = {
   postcode: 'postcode',
 } satisfies Texts<LeadCustomer>
 
+const GROUPS: Groups<LeadCustomer> = [
+  ['salutation', 'salutationOther'],
+  ['mobileCountryCode', 'mobileTelNo'],
+  ['homeCountryCode', 'homeTelNo'],
+  ['officeCountryCode', 'officeTelNo'],
+  ['faxCountryCode', 'faxNo'],
+  ['postcode', 'state', 'cityCode', 'country'],
+  ['currentlyVehicle', 'answerCurrentlyVehicle', 'currentCarBrand', 'currentCarModel', 'currentCarUsagePeriod'],
+  ['anotherVehicleBefore', 'purchaseBrand', 'purchaseModel', 'purchaseModelPeriod'],
+  ['testDrivePref', 'testDrivePrefReason'],
+]
+
 /** A stored person as the form has it; null when the contact is gone. */
 export async function getEditIndividualProspectBean(leadId: string): Promise<IndividualProspectBean | null> {
   const row = await SyncServiceDB.getLeadCustomerById(leadId)
@@ -71,7 +84,7 @@ export async function getEditIndividualProspectBean(leadId: string): Promise<Ind
     lists.getPurchaseIntentions(),
     lists.getPurchaseFactors(),
   ])
-  return new IndividualProspectBean({
+  const bean = new IndividualProspectBean({
     uuid: leadId,
     isEdit: true,
     ...choices,
@@ -88,6 +101,8 @@ export async function getEditIndividualProspectBean(leadId: string): Promise<Ind
     purchaseIntentions: keepEntries(intentions, row.purchaseIntention),
     purchaseFactors: keepEntries(factors, row.factorsPurchaseCar),
   })
+  bean.opened = writePerson(bean)
+  return bean
 }
 
 /** The city that is stored, and the postcode's only where none is. */
@@ -109,30 +124,36 @@ async function readModels({ interestedModelsM }: LeadCustomer): Promise<AppDropd
 
 /** Sends the person, new or changed, to the server, whose answer brings the row that the device then shows. Answers with the id. */
 export async function saveNewIndividualProspect(bean: IndividualProspectBean): Promise<DataResult<string>> {
-  const stored = await SyncServiceDB.getLeadCustomerById(bean.uuid)
-  if (bean.isEdit && stored?.status !== '1') return failed('Contact not found')
-  const before = LeadCustomerEnt.newInstance(stored ?? (await newPerson(bean.uuid)))
-  const result = await SyncBloc.syncLeadCustomers({ newLeads: [writePerson(bean, before)] })
-  return { ...result, data: bean.uuid }
+  const { uuid: leadId, isEdit } = bean
+  const changes = takeChanges(bean, writePerson(bean), GROUPS)
+  const result = isEdit
+    ? await changePerson(leadId, (newest) => layOverPerson(newest, changes))
+    : await SyncBloc.syncLeadCustomers({ newLeads: [layOverPerson(await newPerson(leadId), changes)] })
+  return { ...result, data: leadId }
 }
 
-async function newPerson(leadId: string): Promise<Partial<LeadCustomer>> {
+/** What a new person begins with. After a lost answer they may be stored already. */
+async function newPerson(leadId: string): Promise<LeadCustomer> {
   const more = { age: '0', address: '', address2: '', currentlyVehicle: false, anotherVehicleBefore: false }
-  return { ...(await newRecord(leadId)), ...more }
+  const stored = await SyncServiceDB.getLeadCustomerById(leadId)
+  return LeadCustomerEnt.newInstance(stored ?? { ...(await newRecord(leadId)), ...more })
 }
 
-function writePerson(bean: IndividualProspectBean, before: LeadCustomer): LeadCustomer {
+function layOverPerson(before: LeadCustomer, changes: Partial<LeadCustomer>): LeadCustomer {
+  const person = layOver(before, { ...changes, modifiedDate: new Date() })
+  const name = nameOf(person)
+  if (name !== nameOf(before)) person.callingName = name
+  if (person.cityCode !== before.cityCode) person.jpjCityCode = person.cityCode
+  return person
+}
+
+function writePerson(bean: IndividualProspectBean): Partial<LeadCustomer> {
   const { city, currentlyDriving, hasPurchasedBefore, testDrivePref } = bean
-  const name = nameOf(bean)
-  const hasMoved = (city?.value ?? null) !== before.cityCode
-  const isAtHomeStill = isAtHome(bean) && isHomeCountry(before.country)
-  return layOver(before, {
+  return {
     ...writeChoices(CHOICES, bean),
     ...writeTexts(TEXTS, bean),
-    ...(isAtHomeStill && { country: before.country }), // many records leave it out
-    ...(name !== nameOf(before) && { callingName: name }),
     tinNo: bean.tinNo?.toUpperCase() ?? null,
-    ...(hasMoved && { cityCode: city?.value ?? null, jpjCityCode: city?.value ?? null }),
+    cityCode: city?.value ?? null,
     ...writeNumber('MOBILE', bean.mobileNo),
     ...writeNumber('HOME', bean.homeContact),
     ...writeNumber('OFFICE', bean.officeContact),
@@ -144,8 +165,7 @@ function writePerson(bean: IndividualProspectBean, before: LeadCustomer): LeadCu
     interestedModelsM: titlesOf(bean.interestedModels),
     purchaseIntention: titlesOf(bean.purchaseIntentions),
     factorsPurchaseCar: titlesOf(bean.purchaseFactors),
-    modifiedDate: new Date(),
-  })
+  }
 }
 
 const nameOf = ({ firstName, lastName }: Pick<LeadCustomer, 'firstName' | 'lastName'>) =>
