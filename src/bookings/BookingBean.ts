@@ -54,7 +54,7 @@ export class BookingBean implements SaleTerms {
   firstName: string | null = null
   lastName: string | null = null
   tinNo: string | null = null
-  mobileContact: ContactNumberBean | null = newNumber('MOBILE')
+  mobileContact = newNumber('MOBILE')
   /** At most one each of home, office and fax. */
   otherContacts: ContactNumberBean[] = []
   email: string | null = null
@@ -89,7 +89,7 @@ export class BookingBean implements SaleTerms {
   compCity: Pick = null
   compState: Pick = null
   compCountry: Pick = null
-  compOfficeContact: ContactNumberBean | null = newNumber('OFFICE')
+  compOfficeContact = newNumber('OFFICE')
   /** Only when the user adds one. */
   compFaxContact: ContactNumberBean | null = null
 
@@ -98,7 +98,7 @@ export class BookingBean implements SaleTerms {
   purchaserSalutationOther: string | null = null
   purchaserName: string | null = null
   purchaserDesignation: Pick = null
-  purchaserContact: ContactNumberBean | null = newNumber('MOBILE')
+  purchaserContact = newNumber('MOBILE')
   purchaserEmail: string | null = null
 
   // The cars.

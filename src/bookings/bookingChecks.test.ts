@@ -39,7 +39,7 @@ const PERSON: Steps = [
   ['Please select salutation.', { salutation: entry('13', 'OTHERS') }],
   ['Please enter salutation (others).', { salutationOther: 'Toh Puan' }],
   ['Please enter your first name.', { firstName: 'Aminah' }],
-  ['Please enter your mobile no.', { mobileContact: null }],
+  ['Please enter your mobile no.', { mobileContact: number('1') }],
   ['Please enter a valid mobile no.', { mobileContact: number('12-34567') }],
   ['Please enter a valid mobile no.', { mobileContact: number('12-3456789'), otherContacts: [number('3')] }],
   ['Please enter a valid mobile no.', { otherContacts: [number('3-12345678')] }],

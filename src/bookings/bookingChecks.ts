@@ -36,7 +36,7 @@ const validatePerson = checkBy([
   [(booking) => isOthers(booking.salutation) && !booking.salutationOther, 'Please enter salutation (others).'],
   [(booking) => !booking.firstName, 'Please enter your first name.'],
   [(booking) => !booking.tinNo && isForeigner(booking), 'Please enter your TIN No.'],
-  [({ mobileContact }) => mobileContact !== null && !mobileContact.mobileNo, 'Please enter your mobile no.'],
+  [(booking) => !booking.mobileContact.mobileNo, 'Please enter your mobile no.'],
   [(booking) => isWrongNumber(booking.mobileContact), 'Please enter a valid mobile no.'],
   [(booking) => booking.otherContacts.some(isWrongNumber), 'Please enter a valid mobile no.'],
   [(booking) => !booking.email, 'Please enter your email.'],

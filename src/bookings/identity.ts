@@ -1,4 +1,5 @@
 import { getGenderByIc, getSalutationByIc } from '../masterdata/personLists'
+import { isCompany } from '../model/BookingCategory'
 import { BookingJPJOwnerCategory, identityFieldOf } from '../model/BookingJPJOwnerCategory'
 import { dateToString } from '../qel/core/QELDTUtil'
 import { configField } from '../qel/core/QELGlobalConfig'
@@ -71,8 +72,12 @@ export function enterBirthDate(booking: BookingBean, birth: Date): void {
   booking.age = `${getCalculatedAgeFromDOB(birth)}`
 }
 
-/** What the owner category says of it, unless the booking says more, such as "Singaporean". */
-export function getNationality(booking: BookingBean): string {
+/** Nobody is asked for it: it follows from the owner category, unless the booking says more, such as "Singaporean". */
+export function fillNationality(booking: BookingBean): void {
+  if (!isCompany(booking.category?.payload)) booking.nationality = getNationality(booking)
+}
+
+function getNationality(booking: BookingBean): string {
   const { nationality } = booking
   const [said, denied] = isForeigner(booking) ? ['Non-Malaysian', 'Malaysian'] : ['Malaysian', 'Non-Malaysian']
   return nationality?.trim() && !match(nationality, denied) ? nationality : said

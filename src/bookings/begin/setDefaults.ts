@@ -12,6 +12,7 @@ import {
 import { getLoggedInProfile, isSA, isSM } from '../../user/UserBloc'
 import { getNCDSelections } from '../../vehicles/price/ncd'
 import type { BookingBean } from '../BookingBean'
+import { fillNationality } from '../identity'
 
 /** Chooses for a booking that is opened what most bookings have, where nothing is chosen yet. */
 export async function setDefaults(booking: BookingBean): Promise<void> {
@@ -19,6 +20,7 @@ export async function setDefaults(booking: BookingBean): Promise<void> {
   runInAction(() => {
     booking.priceType ??= getPriceType()[0] ?? null
     booking.category ??= getBookingCategories(booking)[0] ?? null
+    fillNationality(booking)
     const cityCode = findEntry(cities, booking.city?.value)
     booking.jpjCityCode ??= cityCode
     booking.suggestedCityCode = cityCode?.equals(booking.jpjCityCode) ? cityCode : null

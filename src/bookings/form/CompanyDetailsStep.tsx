@@ -15,7 +15,6 @@ import { renamed } from '../../widgets/fields/renamed'
 import type { BookingBean } from '../BookingBean'
 import { isCompanyPlaceAsked } from '../bookingTexts'
 import { AddressFields } from './AddressFields'
-import { BookingPhone } from './BookingPhone'
 import { StepTips } from './StepTips'
 
 const industries = async () => sortAlphabetically(await getCompanyIndustry())
@@ -74,7 +73,13 @@ export const CompanyDetailsStep = observer(function CompanyDetailsStep({ booking
           />
         )}
         <AppCustomDropdown label="Company Type" mandatory showIcon list={types} {...bind(booking, 'compType')} />
-        <BookingPhone booking={booking} name="compOfficeContact" label="Office Telephone" placeholder="Enter Number" />
+        <PhoneField
+          mandatory
+          showIcon
+          bean={booking.compOfficeContact}
+          label="Office Telephone"
+          placeholder="Enter Number"
+        />
         <Fax booking={booking} />
       </FormSection>
       <FormSection title="COMPANY ADDRESS">

@@ -1,7 +1,6 @@
 import { Contact } from 'lucide-react'
 import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useLayoutEffect } from 'react'
 import { atMost } from '../../forms/atMost'
 import { EmailField } from '../../forms/EmailField'
 import { FormSection } from '../../forms/FormSection'
@@ -9,6 +8,7 @@ import { FurtherNumbers } from '../../forms/FurtherNumbers'
 import { NameFields } from '../../forms/NameFields'
 import { OriginFields } from '../../forms/OriginFields'
 import { isOthers } from '../../forms/others'
+import { PhoneField } from '../../forms/PhoneField'
 import { getIncomeRange, getMaritalStatus, getOccupations } from '../../masterdata/personLists'
 import { stringToDate } from '../../qel/core/QELDTUtil'
 import { AppCustomDatePicker } from '../../widgets/fields/AppCustomDatePicker'
@@ -19,9 +19,8 @@ import { bind } from '../../widgets/fields/bind'
 import layout from '../../widgets/layout.module.css'
 import type { BookingBean } from '../BookingBean'
 import { selectClient } from '../begin/selectClient'
-import { enterBirthDate, getGenderOfBuyer, getNationality, isForeigner } from '../identity'
+import { enterBirthDate, getGenderOfBuyer, isForeigner } from '../identity'
 import { AddressFields } from './AddressFields'
-import { BookingPhone } from './BookingPhone'
 import { ConsentSection } from './ConsentSection'
 import { IdentityFields } from './IdentityFields'
 import styles from './IndividualDetailsStep.module.css'
@@ -59,7 +58,7 @@ export const IndividualDetailsStep = observer(function IndividualDetailsStep({ b
           gender={() => computed(() => getGenderOfBuyer(booking)).get()} // the same for most keys
         />
         <TaxNumber booking={booking} />
-        <BookingPhone booking={booking} name="mobileContact" label="Mobile" placeholder="Enter Number" />
+        <PhoneField mandatory showIcon bean={booking.mobileContact} label="Mobile" placeholder="Enter Number" />
         <FurtherNumbers numbers={booking.otherContacts} />
         <EmailField
           label="Email Address"
@@ -146,10 +145,6 @@ const TaxNumber = observer(function TaxNumber({ booking }: StepProps) {
 })
 
 const Origin = observer(function Origin({ booking }: StepProps) {
-  const nationality = getNationality(booking)
-  useLayoutEffect(() => {
-    booking.nationality = nationality // it is not asked for
-  })
   return (
     <>
       <div className={styles.status}>
@@ -161,7 +156,12 @@ const Origin = observer(function Origin({ booking }: StepProps) {
           list={getMaritalStatus}
           {...bind(booking, 'maritalStatus')}
         />
-        <AppCustomInputField label="Nationality" isEnabled={false} value={nationality} onChange={() => undefined} />
+        <AppCustomInputField
+          label="Nationality"
+          isEnabled={false}
+          value={() => booking.nationality}
+          onChange={() => undefined}
+        />
       </div>
       <OriginFields bean={booking} />
     </>

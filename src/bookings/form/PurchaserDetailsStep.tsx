@@ -4,6 +4,7 @@ import { atMost } from '../../forms/atMost'
 import { EmailField } from '../../forms/EmailField'
 import { FormSection } from '../../forms/FormSection'
 import { SalutationFields } from '../../forms/NameFields'
+import { PhoneField } from '../../forms/PhoneField'
 import { getOccupations } from '../../masterdata/personLists'
 import { sortAlphabetically } from '../../model/sortAlphabetically'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
@@ -12,7 +13,6 @@ import { bind } from '../../widgets/fields/bind'
 import { renamed } from '../../widgets/fields/renamed'
 import type { BookingBean } from '../BookingBean'
 import { isPurchaserTaxed } from '../bookingTexts'
-import { BookingPhone } from './BookingPhone'
 import { ConsentSection } from './ConsentSection'
 import { StepTips } from './StepTips'
 import { suggestPurchaser } from './suggestPurchaser'
@@ -56,9 +56,10 @@ export const PurchaserDetailsStep = observer(function PurchaserDetailsStep({ boo
             {...bind(booking, 'tinNo')}
           />
         )}
-        <BookingPhone
-          booking={booking}
-          name="purchaserContact"
+        <PhoneField
+          mandatory
+          showIcon
+          bean={booking.purchaserContact}
           label="Purchaser Contact"
           placeholder="Enter Contact No."
         />

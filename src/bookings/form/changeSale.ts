@@ -1,4 +1,4 @@
-import { reaction, runInAction } from 'mobx'
+import { autorun, reaction, runInAction } from 'mobx'
 import { getBookingCategories, getJPJOwnerCategory } from '../../masterdata/saleLists'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { pick } from '../../qel/core/pick'
@@ -7,6 +7,7 @@ import { AgreedPrices } from '../../vehicles/price/AgreedPrices'
 import { priceBasisOf } from '../../vehicles/price/fillPrice'
 import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
+import { fillNationality } from '../identity'
 
 /** The usual price is for everybody, and begins with a private buyer. */
 export function choosePriceType(booking: BookingBean, priceType: AppDropdownSelectionBean): void {
@@ -72,6 +73,7 @@ export function followSale(booking: BookingBean): () => void {
       }
     },
   )
+  const stopNationality = autorun(() => fillNationality(booking))
   const agreed = new AgreedPrices()
   const stopPrices = reaction(
     () => priceBasisOf(booking),
@@ -83,6 +85,7 @@ export function followSale(booking: BookingBean): () => void {
   return () => {
     stopBuyer()
     stopOwner()
+    stopNationality()
     stopPrices()
   }
 }

@@ -11,13 +11,19 @@ import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { BookingBean } from '../BookingBean'
 import { validateCompanyDetail, validateIndividualDetail, validatePurchaserDetail } from '../bookingChecks'
 import { CompanyDetailsStep } from './CompanyDetailsStep'
+import { followSale } from './changeSale'
 import { IndividualDetailsStep } from './IndividualDetailsStep'
 import { PurchaserDetailsStep } from './PurchaserDetailsStep'
 
-afterEach(cleanup)
+let stopFollowing = () => {}
+afterEach(() => {
+  stopFollowing()
+  cleanup()
+})
 
 function open(Step: ComponentType<{ booking: BookingBean }>, fields: Partial<BookingBean> = {}) {
   const booking = new BookingBean(fields)
+  stopFollowing = followSale(booking)
   const check = new AppFormCheck()
   render(
     <AppForm check={check}>
@@ -95,7 +101,7 @@ test.each([
 })
 
 test('a company keeps its address apart from the buyer’s, and one fax', async () => {
-  const { booking } = open(CompanyDetailsStep, { address: 'HOME', postcode: '50000', compOfficeContact: null })
+  const { booking } = open(CompanyDetailsStep, { address: 'HOME', postcode: '50000' })
   type('Company Address Line 1', 'OFFICE')
   type('Postal/Zip Code', '8000')
   expect(type('Office Telephone No.', '312345678')).toBe('3-12345678')
@@ -176,6 +182,9 @@ const PURCHASER: Partial<BookingBean> = {
   ...{ purchaserContact: number('12-3456789'), pdpaIndicator: true },
 }
 
+/** A telephone number is always there, if only to be filled in. */
+const emptied = (name: string) => ({ [name]: name.endsWith('Contact') ? number('') : null })
+
 test.each<[string, typeof PurchaserDetailsStep, typeof validateCompanyDetail, Partial<BookingBean>, object[]]>([
   [
     'buyer',
@@ -208,7 +217,7 @@ test.each<[string, typeof PurchaserDetailsStep, typeof validateCompanyDetail, Pa
 ])(
   'the fields of the %s are marked when the step is not complete, and only then',
   (_, Step, validate, complete, more) => {
-    for (const change of [{}, ...Object.keys(complete).map((name) => ({ [name]: null })), ...more]) {
+    for (const change of [{}, ...Object.keys(complete).map(emptied), ...more]) {
       const { booking, check } = open(Step, { ...complete, ...change })
       let marked = 0
       act(() => {
