@@ -36,7 +36,7 @@ test.describe('a dialog', () => {
     const dialog = page.getByRole('dialog', { name: 'Hint' })
     const { x = 0, y = 0 } = (await button.boundingBox()) ?? {}
     await page.mouse.dblclick(x + 5, y + 5)
-    await page.waitForTimeout(400)
+    await page.waitForTimeout(600)
     await expect(dialog).toBeVisible()
 
     // The page below does not get the tap that closes the dialog.

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
+import { useTapShield } from '../../qel/ui/TapShield'
 import { useGoingBack } from '../../qel/ui/useGoingBack'
 import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
@@ -40,6 +41,7 @@ export const BookingForm = observer(function BookingForm({ booking, title, onLea
 
   const leave = () => onLeave(booking, step)
   useGoingBack(leave)
+  useTapShield(step)
   // On all steps: who has seen what the new terms cost may go back to the former.
   useEffect(() => followSale(booking), [booking])
   useEffect(() => {

@@ -9,6 +9,7 @@ import { QELNavigator, type Route } from './QELNavigator'
 import { RouteContext } from './QELPanel'
 import styles from './QELStage.module.css'
 import type { RouteTable } from './ScreenTable'
+import { TapShield, useTapShield } from './TapShield'
 import { ScreenContext } from './useGoingBack'
 
 /** Shows the open screens and, above them, the open dialogs. */
@@ -23,6 +24,7 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
     return () => document.removeEventListener('keydown', goBack)
   }, [])
   useEffect(dismissKeyboardOnTap, [])
+  useTapShield(topDialog)
   return (
     <div className={styles.stage}>
       <div className={styles.screens} inert={topDialog !== undefined}>
@@ -35,7 +37,7 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
       {dialogStack.dialogs.map((dialog) => (
         <DialogView key={dialog.id} dialog={dialog} inFront={dialog === topDialog} />
       ))}
-      <div key={`${top?.id} ${topDialog?.id}`} className={styles.shield} />
+      <TapShield />
     </div>
   )
 })
@@ -76,6 +78,7 @@ const Page = observer(function Page({
   const page = useRef<HTMLDivElement>(null)
   const shown = useRef(false)
   const { transition, duration } = route.opening
+  useTapShield(inFront)
 
   useLayoutEffect(() => {
     // Closed while its code was on the way: it never shows.

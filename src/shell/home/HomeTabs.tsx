@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { REMINDERS } from '../../dashboards/home/tiles'
 import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
 import { QELPanel } from '../../qel/ui/QELPanel'
+import { useTapShield } from '../../qel/ui/TapShield'
 import { getOwnEvFilter, isSM } from '../../user/UserBloc'
 import { AppBottomNavigationBar } from '../../widgets/bars/AppBottomNavigationBar'
 import { showHomeActions } from './HomeActionDialog'
@@ -13,6 +14,7 @@ import { useTappedPush } from './useTappedPush'
 export function HomeTabs() {
   const [isManager] = useState(isSM)
   const [selected, select] = useState(0)
+  useTapShield(selected)
   // The home page comes first: other tabs may read thousands of contacts when they are made.
   const [isHomeShown, setHomeShown] = useState(false)
   const onShown = () => setHomeShown(true)

@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { useTapShield } from '../../qel/ui/TapShield'
 import styles from './AppSwipePages.module.css'
 import { glideTo } from './glideTo'
 
@@ -16,6 +17,7 @@ export function AppSwipePages({ selected, onSelect, titles, children }: AppSwipe
   const scroller = useRef<HTMLDivElement>(null)
   const nearest = useRef<number | null>(null)
   const [inView, setInView] = useState({ first: selected, last: selected })
+  useTapShield(selected)
 
   useLayoutEffect(() => {
     const element = scroller.current

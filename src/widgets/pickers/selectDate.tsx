@@ -19,6 +19,7 @@ import { ChevronDown, ChevronLeft, ChevronRight } from 'lucide-react'
 import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { QELButton } from '../../qel/ui/QELButton'
+import { useTapShield } from '../../qel/ui/TapShield'
 import { PickerGrid, yearChoices } from './PickerGrid'
 import { PickerSheet, showPickerSheet } from './PickerSheet'
 import styles from './selectDate.module.css'
@@ -65,6 +66,7 @@ function DatePicker({ title, initial, bounds, close }: DatePickerProps) {
   const [picked, setPicked] = useState(initial)
   const [month, setShownMonth] = useState(() => startOfMonth(initial))
   const [view, setView] = useState<'days' | 'months' | 'years'>('days')
+  useTapShield(view)
 
   const pick = (day: Date) => {
     const near = clamp(day, bounds)
