@@ -42,8 +42,10 @@ export function useListItemAnimation({ scroller, rows, animation, duration, sinc
       const start = starts[animation]
       if (!start || delay <= 0 || index >= SCREENFUL || settled.current === since) return
       if (matchMedia('(prefers-reduced-motion: reduce)').matches) return
+      // A row that waits beside the screen cannot be reached: scrolling to it would turn the page.
+      const from = { ...start, visibility: 'hidden' }
       const end = { transform: 'none', opacity: 1 }
-      row.animate([start, end], { id: 'coming', delay, duration, easing: 'ease-out', fill: 'backwards' })
+      row.animate([from, end], { id: 'coming', delay, duration, easing: 'ease-out', fill: 'backwards' })
     },
     [animation, duration, since],
   )
