@@ -23,7 +23,7 @@ test('an adviser finds a booking by its number, and on the page of the contact',
 
   await page.getByRole('button', { name: 'Back' }).click()
   await page.getByRole('button', { name: 'Contacts', exact: true }).click()
-  await page.getByRole('searchbox').fill(callingName)
+  await page.getByRole('searchbox', { name: 'Contact' }).fill(callingName)
   await page.getByRole('article', { name: callingName }).getByRole('button').first().click()
   await page.getByRole('button', { name: 'View Bookings' }).click()
   await expect(page.getByRole('heading', { name: `Bookings for "${callingName}"` })).toBeVisible()
