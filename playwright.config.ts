@@ -1,12 +1,10 @@
 import { defineConfig, devices } from '@playwright/test'
 import { chromium } from './scripts/chromium'
+import { hangs } from './tests/hangs'
 
 // The app's users live in one time zone; so do the pages and the development servers of the tests.
 const timezoneId = 'Asia/Kuala_Lumpur'
 process.env.TZ = timezoneId
-
-// Only what hangs takes so long, also on a slow machine that is busy with other things.
-const hangs = 60_000
 
 const launchOptions = {
   executablePath: chromium(),
@@ -27,7 +25,7 @@ export default defineConfig({
   workers: '50%',
   forbidOnly: !!process.env.CI,
   reporter: 'list',
-  timeout: 5 * hangs,
+  timeout: 300_000,
   expect: { timeout: hangs },
   use: {
     actionTimeout: hangs,

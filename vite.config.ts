@@ -21,8 +21,8 @@ export default defineConfig({
   test: {
     setupFiles: 'tests/unit/patience.ts',
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'tests/{unit,native}/**/*.test.{ts,tsx}'],
-    // What the code logs matters only where a test fails.
-    silent: 'passed-only',
+    // The thousands of lines that the code logs would hide why a test fails. `--silent=false` shows them.
+    silent: true,
     // Only a test that hangs takes so long, also on a machine that is busy with other things.
     testTimeout: 300_000,
     hookTimeout: 300_000,

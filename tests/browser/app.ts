@@ -1,14 +1,15 @@
-import { test as base } from '@playwright/test'
+import { type BrowserContext, test as base } from '@playwright/test'
 import { preview } from 'vite'
+import { findInFront } from './findInFront'
 import { TestServer } from './TestServer'
 
 export { expect } from '@playwright/test'
 
 /**
  * Every worker has a server of its own, with the built app and its own sample data, so that tests run side by side.
- * Each test finds it fresh.
+ * Each test finds it fresh, looks at what is in front, and fails when one of its pages throws an error.
  */
-export const test = base.extend<{ server: TestServer }, { address: string; size: string }>({
+export const test = base.extend<{ server: TestServer; thrown: string[] }, { address: string; size: string }>({
   /** "large" fills the lists as full as the app must be able to take them. */
   size: ['', { option: true, scope: 'worker' }],
 
@@ -34,6 +35,25 @@ export const test = base.extend<{ server: TestServer }, { address: string; size:
       const server = new TestServer(address)
       await server.reset()
       await use(server)
+    },
+    { auto: true },
+  ],
+
+  /** What the test's pages threw. A test that has them throw takes it out. */
+  thrown: [
+    async ({ browser }, use) => {
+      const thrown: string[] = []
+      const watch = (context: BrowserContext) => {
+        context.on('page', findInFront)
+        context.on('weberror', (event) => {
+          const error = event.error()
+          thrown.push(error.stack || `${error}`)
+        })
+      }
+      browser.on('context', watch)
+      await use(thrown)
+      browser.off('context', watch)
+      if (thrown.length > 0) throw new Error(`The page threw:\n${thrown.join('\n')}`)
     },
     { auto: true },
   ],

@@ -4,6 +4,12 @@ import { openHome } from './openHome'
 
 const card = (page: Page, name: string) => page.getByRole('article', { name, exact: true })
 
+/** A whole browser asks which app may call, and takes no taps until that is answered. */
+const holdCallsBack = (page: Page) =>
+  page.addInitScript(() => {
+    HTMLAnchorElement.prototype.click = () => {}
+  })
+
 /** The user leaves the app, such as for a call, and comes back. */
 async function leaveAndReturn(page: Page) {
   for (const state of ['hidden', 'visible']) {
@@ -30,6 +36,7 @@ test('a new lead is found and called, and the card shows what came of it', async
     email: 'zulaikha@mail.example',
   }
   await server.setData('contacts', [...contacts, lead])
+  await holdCallsBack(page)
   await openHome(page)
   await page.getByRole('button', { name: 'Contacts', exact: true }).click()
   await expect(page.getByRole('article').first()).toBeVisible()

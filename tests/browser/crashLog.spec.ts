@@ -8,7 +8,7 @@ function listen(page: Page) {
   return events
 }
 
-test('errors that nothing caught are logged, with the screen that they happened on', async ({ page }) => {
+test('errors that nothing caught are logged, with the screen that they happened on', async ({ page, thrown }) => {
   const events = listen(page)
   await page.goto('/')
   await expect(page.getByLabel('NRIC No.')).toBeVisible()
@@ -21,13 +21,15 @@ test('errors that nothing caught are logged, with the screen that they happened 
   await expect.poll(() => events.join()).toContain('No such car')
   await expect.poll(() => events.join()).toContain('No such colour')
   for (const event of events) expect(event).toContain('"module": "Login"')
+  expect(thrown.splice(0)).toEqual([expect.stringContaining('No such'), expect.stringContaining('No such')])
 })
 
-test('an error of an app that cannot start is logged as well', async ({ page }) => {
+test('an error of an app that cannot start is logged as well', async ({ page, thrown }) => {
   const events = listen(page)
   await page.route('**/dev_config.json', (route) => route.abort())
   await page.goto('/')
   await expect(page.getByRole('alert')).toBeVisible()
   await page.evaluate(() => void Promise.reject(new Error('Too early')))
   await expect.poll(() => events.join()).toContain('Too early')
+  expect(thrown.splice(0)).toEqual([expect.stringContaining('Too early')])
 })

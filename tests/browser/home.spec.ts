@@ -74,8 +74,6 @@ for (const { role, number, first } of managements) {
 
 for (const number of [ADVISER, MANAGER]) {
   test(`every entry in the menu of ${number} leads to its page, and back to where it was`, async ({ page }) => {
-    const errors: string[] = []
-    page.on('pageerror', ({ message }) => errors.push(message))
     await openHome(page, number)
     await button(page, 'More').click()
     for (const title of (await menu(page).allTextContents()).filter((text) => !/About|Tutorial|Logout/.test(text))) {
@@ -88,7 +86,6 @@ for (const number of [ADVISER, MANAGER]) {
       await expect(page.locator('[data-screen]')).toHaveCount(1)
       expect(await entry.boundingBox()).toEqual(place)
     }
-    expect(errors).toEqual([])
   })
 }
 
