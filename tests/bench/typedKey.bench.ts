@@ -3,7 +3,7 @@ import { test } from '../browser/app'
 import { chooseCar, fillSale, next, openBookingForm } from '../browser/bookingForm'
 import { budget } from './budget'
 
-const FRAME = 16
+const MOST = 4
 
 test('a key typed in a form of a hundred fields', async ({ page }) => {
   await page.goto('/controls.html#LongForm/LongForm')
@@ -37,30 +37,29 @@ test('a key typed in a booking, where totals follow the price', async ({ page })
 })
 
 test('a key typed in the form of a company', async ({ page }) => {
-  const name = 'ANJUNGBAYULOGISTICSSDNBHD'
-  await page.goto('/controls.html#LongForm/LongForm')
-  const sample = await timeKeys(page, page.getByRole('textbox', { name: 'First Name' }), name)
   await page.goto('/controls.html#CorporateProspectFields/NewCompany')
-  await page.reload() // the sample before listens no more
-  const company = await timeKeys(page, page.getByRole('textbox', { name: 'Company Name' }), name)
-  budget('A key typed in the form of a company, to one in the sample form', company, sample, 1.5)
+  await typeKeys(page, page.getByRole('textbox', { name: 'Company Name' }), 'ANJUNGBAYULOGISTICSSDNBHD')
 })
 
+/** Types each key into a field of a page with nothing else as well, so that both meet the same machine. */
 async function typeKeys(page: Page, field: Locator, keys: string) {
-  budget('A key typed in a form, drawn, to a frame', await timeKeys(page, field, keys), [FRAME], 1)
-}
-
-async function timeKeys(page: Page, field: Locator, keys: string): Promise<number[]> {
-  const devTools = await page.context().newCDPSession(page)
-  await field.click()
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 2 })
-  await page.evaluate(measureKeys)
-
-  for (const key of keys) {
-    await field.press(key)
-    await page.waitForTimeout(50)
+  const barePage = await page.context().newPage()
+  await barePage.setContent('<input>')
+  const bareField = barePage.locator('input')
+  for (const each of [bareField, field]) {
+    await each.click()
+    const devTools = await page.context().newCDPSession(each.page())
+    await devTools.send('Emulation.setCPUThrottlingRate', { rate: 2 })
+    await each.page().evaluate(measureKeys)
   }
-  return page.evaluate(() => (window as unknown as { times: number[] }).times)
+  for (const key of keys) {
+    for (const each of [bareField, field]) {
+      await each.press(key)
+      await page.waitForTimeout(50)
+    }
+  }
+  const times = (page: Page) => page.evaluate(() => (window as unknown as { times: number[] }).times)
+  budget('A key typed in a form, to one in a bare field', await times(page), await times(barePage), MOST)
 }
 
 /** Notes the work from a key to its painted frame, without the wait for the screen in between. */

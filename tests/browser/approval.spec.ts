@@ -3,10 +3,10 @@ import { DATE_TIME, dateToString } from '../../src/qel/core/QELDTUtil'
 import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
+import { press } from './press'
 
 type Row = Record<string, string | null>
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
 const answer = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click()
 
 async function openMenu(page: Page, entry: string) {

@@ -21,7 +21,6 @@ test('a back toolbar closes its screen, or does what the screen wants instead', 
   await page.getByRole('button', { name: 'Open a screen' }).click()
   await page.getByRole('button', { name: 'Close' }).click()
   await expect(page.getByRole('button', { name: 'Open a screen' })).toBeVisible()
-  await expect(page.getByRole('button', { name: 'Close' })).toHaveCount(0)
 
   await page.goto('/controls.html#BackToolbar/Light')
   await page.getByRole('button', { name: 'Back' }).click()

@@ -103,9 +103,9 @@ test('a fleet for a company is priced anew when it turns out to be for a ministr
     await chooseCar(page, model)
     await fillForm(page, { choices: DELIVERY })
     await press(page, 'Add to Fleet')
-    await expect(page.getByRole('heading', { name: 'Adding Vehicle' })).toHaveCount(0)
   }
   const cars = page.getByRole('list', { name: 'Vehicles' })
+  await expect(cars.getByRole('listitem')).toHaveCount(2)
   const prices = await cars.textContent()
   for (const _ of [1, 2, 3]) await press(page, 'Back')
   await fillForm(page, { choices: { 'Price Type': 'Special', 'Price Structure': 'Government' } })

@@ -62,7 +62,7 @@ test('a company is entered, saved once though the first try fails, and corrected
   await expect(page.getByText('Contact saved!')).toBeVisible()
   await page.goBack()
   await expect(page.getByRole('heading', { name: 'Contact Detail' })).toBeVisible()
-  await expect(page.getByRole('main').last()).toContainText("D'CRUZ & SONS <B>")
+  await expect(page.getByRole('main')).toContainText("D'CRUZ & SONS <B>")
 
   await page.getByRole('banner').getByRole('button', { name: 'More' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Edit Contact Detail' }).dblclick()
@@ -71,7 +71,7 @@ test('a company is entered, saved once though the first try fails, and corrected
   await save.click()
   await expect(page.getByText('Contact updated!')).toBeVisible()
   await expect(page.getByRole('heading', { name: 'Add Corporate Prospect' })).toHaveCount(0)
-  await expect(page.getByRole('main').last()).toContainText('Muar')
+  await expect(page.getByRole('main')).toContainText('Muar')
 
   const companies = await server.data<Record<string, unknown>>('companies')
   expect(companies).toHaveLength(before + 1)

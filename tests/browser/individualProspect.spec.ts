@@ -57,7 +57,7 @@ test('a person is entered, saved once though the first try fails, and corrected 
   await expect(page.getByText('Contact saved!')).toBeVisible()
   await page.goBack()
   await expect(page.getByRole('heading', { name: 'Contact Detail' })).toBeVisible()
-  await expect(page.getByRole('main').last()).toContainText("José 陈 D'Cruz <b>")
+  await expect(page.getByRole('main')).toContainText("José 陈 D'Cruz <b>")
 
   await page.getByRole('banner').getByRole('button', { name: 'More' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Edit Contact Detail' }).dblclick()

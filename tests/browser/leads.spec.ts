@@ -2,12 +2,7 @@ import type { Page } from '@playwright/test'
 import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
-
-async function press(page: Page, name: string) {
-  const button = page.getByRole('button', { name, exact: true })
-  await expect(button).toHaveCount(1) // a screen that is leaving may still have one
-  await button.click()
-}
+import { press } from './press'
 
 async function assignToAina(page: Page) {
   await page.getByRole('searchbox', { name: 'Search for Sales Advisor Name' }).fill('nur aina')

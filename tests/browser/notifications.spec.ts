@@ -20,7 +20,7 @@ test('the bell counts what comes, until it was read', async ({ page }) => {
   await unread(page, 2).click()
 
   await page.getByRole('button', { name: 'Prices from Monday' }).dblclick()
-  await expect(heading(page, 'Notification Detail')).toHaveCount(1)
+  await expect(page.locator('[data-screen=NotificationDetail]')).toHaveCount(1)
   await page.goBack()
   await expect(page.getByRole('listitem').getByRole('button', { name: 'unread' })).toHaveCount(0)
   await page.getByRole('tab', { name: 'General' }).click()

@@ -29,7 +29,6 @@ async function addCar(page: Page, model: string, discount: string) {
   await expect(page.getByLabel('Colors')).not.toHaveValue('')
   await page.getByRole('textbox', { name: 'Discount' }).fill(discount)
   await press(page, 'Add to Fleet')
-  await heading(page, 'Adding Vehicle').waitFor({ state: 'detached' })
 }
 
 test('a fleet is quoted, rejected with a reason, changed and approved', async ({ page, browser, baseURL }) => {
@@ -100,7 +99,7 @@ test('a contact gets a quotation at the second try, and has it among theirs', as
   const name = (await card.getAttribute('aria-label')) ?? ''
   await card.getByText(name).click()
   await heading(page, 'Contact Detail').waitFor()
-  await page.getByRole('main').last().getByRole('button', { name: 'More' }).click()
+  await page.getByRole('main').getByRole('button', { name: 'More' }).click()
   await press(page, 'Generate Quotation')
   await press(page, 'Choose Vehicle Model')
   await page.getByRole('dialog').getByRole('button', { name: 'Rentak' }).click()
