@@ -58,6 +58,7 @@ test('a booking goes to and fro until the manager approves it', async ({ page: a
   await press(manager, 'APPROVE')
   await answer(manager, 'APPROVE')
   await answer(manager, 'Confirm')
+  await expect(manager.getByRole('heading', { name: 'Bookings Approval' })).toBeVisible()
   await expect(rowOf(manager)).toHaveCount(0)
   expect(await state()).toBe('TULM_SM_APPROVED')
   await context.close()

@@ -24,6 +24,8 @@ test('the catalogue hands over brochures, works without connection and follows t
   await model('Cemara').getByRole('button', { name: 'View >' }).click()
   await expect(await brochure).toHaveURL(address)
   await page.bringToFront()
+  await page.mouse.wheel(0, 10_000) // only rows near the screen are in the page
+  await expect(model('Selasih')).toBeVisible()
   await expect(model('Selasih').getByRole('button')).toHaveCount(0) // has no brochure
 
   const prices = await server.data<Price>('prices')

@@ -154,6 +154,7 @@ test('a photo shows wherever the user does, until it is removed', async ({ page 
   await expect(photos(page)).toHaveCount(0)
   await page.reload()
   await openProfile(page)
+  await expect(button(page, 'Change profile picture')).toHaveText('NA')
   await expect(photos(page)).toHaveCount(0)
 })
 
@@ -164,7 +165,8 @@ test('the next user does not get the photo', async ({ page }) => {
   await button(page, 'Logout').click()
   await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click()
   await signIn(page, nextUser)
-  await expect(page.getByRole('heading', { name: 'Good' })).toBeVisible()
+  await openProfile(page)
+  await expect(button(page, 'Change profile picture')).toHaveText(/^\w\w$/)
   await expect(photos(page)).toHaveCount(0)
 })
 

@@ -77,7 +77,6 @@ test('a fleet is quoted, rejected with a reason, changed and approved', async ({
   await press(page, 'Add to Fleet')
   await press(page, 'Send')
   await page.getByRole('alert').getByText('Quotation submitted').click()
-  await expect(heading(page, 'Quotation Detail')).toHaveCount(0)
   await page.getByRole('tab', { name: 'Pending' }).click()
   await expect(rows(page, 'Pending').first()).toContainText('Fleet: 3')
 

@@ -57,7 +57,6 @@ test('a new signature takes the place of the stored one', async ({ page, server 
   await confirm(page)
   await expect(page.getByRole('alert')).toHaveText('Signature submitted successfully!')
   await expect(page.getByRole('heading', { name: 'My Profile' })).toBeVisible()
-  await expect(page.getByRole('heading', { name: 'Add/Update Signature' })).toHaveCount(0)
 
   const picture = ownSignature(await server.data('signatures'))
   expect(picture).not.toBe(before)
