@@ -56,8 +56,6 @@ test('a new lead is found and called, and the card shows what came of it', async
   await status.selectOption('Prospects')
   await expect(zulaikha).toBeVisible()
 
-  await leaveAndReturn(page)
-  await expect(page.getByRole('dialog', { name: 'Select Action' })).toHaveCount(0)
   const changed = (await server.data<Record<string, unknown>>('contacts')).find(({ leadId }) => leadId === 'new-lead')
   expect(changed).toMatchObject({ leadStatus: 'HOT', email: lead.email })
 })

@@ -83,7 +83,7 @@ test('pulling a list down loads it anew, and a load that fails leaves its rows',
   const before = await top()
 
   await pull(page, 90)
-  await expect(page.getByRole('progressbar')).toHaveCount(0)
+  expect(await page.getByRole('progressbar').count()).toBe(0)
   await pull(page, 140)
   await expect(page.getByRole('progressbar', { name: 'Refreshing' })).toBeVisible()
   await expect(page.getByRole('img', { name: 'Failed' })).toBeVisible()

@@ -68,7 +68,8 @@ test('an outdated app leads nowhere', async ({ page, server }) => {
   await server.answers({ path: 'login', body: outdated })
   await signIn(page, ADVISER)
   await expect(page.getByRole('dialog', { name: 'App Outdated' })).toBeVisible()
-  await expect(page.getByRole('status')).toHaveCount(0)
+  await expect(page.getByRole('dialog', { name: 'Loading' })).toHaveCount(0)
+  expect(await page.getByRole('status').count(), 'messages, which would go by themselves').toBe(0)
 
   await page.reload()
   await server.answers({ path: 'syncSA', body: outdated })
