@@ -68,7 +68,8 @@ test('of the months that are tapped the last one is shown, from its first day on
   await months.getByRole('button', { name: format(after, 'MMMM yyyy') }).click()
   await months.getByRole('button', { name: 'Go Today' }).click()
   await expect(days.first()).toContainText(format(new Date(), 'MMM yyyy'))
-  await page.getByRole('list', { name: 'Reminders' }).getByRole('button').last().scrollIntoViewIfNeeded()
+  const last = page.getByRole('list', { name: 'Reminders' }).getByRole('button').last()
+  await expect(() => last.scrollIntoViewIfNeeded()).toPass() // the list may just be taking it away
   await months.getByRole('button', { name: format(before, 'MMMM yyyy') }).click()
   await expect(months.getByRole('heading')).toHaveText(format(before, 'MMM yyyy').toUpperCase())
   await expect(days.first()).toContainText(format(before, 'MMM yyyy'))
