@@ -1,6 +1,6 @@
 import { type BrowserContext, test as base } from '@playwright/test'
-import { preview } from 'vite'
 import { findInFront } from './findInFront'
+import { serveApp } from './serveApp'
 import { TestServer } from './TestServer'
 
 export { expect } from '@playwright/test'
@@ -16,14 +16,9 @@ export const test = base.extend<{ server: TestServer; thrown: string[] }, { addr
   address: [
     async ({ size }, use) => {
       process.env.SIZE = size
-      const vite = await preview({
-        mode: 'dev',
-        logLevel: 'warn',
-        build: { outDir: process.env.APP_FOLDER },
-        preview: { host: '127.0.0.1', port: 0 },
-      })
-      await use(vite.resolvedUrls?.local[0] ?? '')
-      await vite.close()
+      const app = await serveApp()
+      await use(app.address)
+      await app.close()
     },
     { scope: 'worker' },
   ],

@@ -4,6 +4,7 @@ import { join } from 'node:path'
 import type { Page } from '@playwright/test'
 import { ADVISER } from '../users'
 import type { Phone, PhoneState } from './phonePage/page'
+import { serveApp } from './serveApp'
 import { signIn } from './signIn'
 
 declare global {
@@ -40,10 +41,13 @@ async function phoneOf(page: Page, number: string): Promise<PhoneState> {
   return JSON.parse(await readFile(path, 'utf8'))
 }
 
+/** On a server of its own: that of the test may have other data by now. */
 async function signInOnce(page: Page, number: string): Promise<PhoneState> {
-  const baseURL = (await page.request.get('/')).url()
-  const context = await page.context().browser()?.newContext({ baseURL })
+  const app = await serveApp()
+  const context = await page.context().browser()?.newContext({ baseURL: app.address })
   if (!context) throw new Error('There is no browser')
+  // So that it still asks for what the test has changed before it opened the app.
+  await context.clock.setFixedTime(Date.now() - 600_000)
   const phone = await context.newPage()
   await phone.goto('/')
   await signIn(phone, number)
@@ -51,5 +55,6 @@ async function signInOnce(page: Page, number: string): Promise<PhoneState> {
   await phone.goto(process.env.PHONE_PAGE ?? '')
   const state = await phone.evaluate(() => window.phone.take())
   await context.close()
+  await app.close()
   return state
 }

@@ -44,7 +44,7 @@ const CONTACTS = [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt]
 
 /** What makes something another one: new rows in a table that it is read from, or a code on the bus. */
 const CHANGES: Record<Load, { readonly tables?: readonly AnyTable[]; readonly codes?: readonly BusCode[] }> = {
-  FIGURES: { codes: ['REFRESH_CONTACTS', 'REFRESH_EVENTS', 'RefreshDashboardData', 'DeleteBookingDraft', 'assign'] },
+  FIGURES: { codes: ['REFRESH_CONTACTS', 'REFRESH_EVENTS', 'RefreshDashboardData', 'assign'] },
   LEADS: { tables: CONTACTS },
   DEALERS: { tables: [DealerDBEnt] },
   QUOTATIONS: { codes: ['REFRESH_QUOTATION_COUNT'] },
