@@ -1,7 +1,7 @@
 import { BookingPriceEnt } from '../api/BookingPrice'
 import { buyerFields, purchaserFields, saleFields } from '../api/NormalBookingRequest'
 import { AppImageEnt } from '../model/AppImageBean'
-import { BOOLEAN, DATE, LIST_OBJECT, OBJECT, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { BOOLEAN, DATE, LIST_OBJECT, LIST_STRING, OBJECT, type RecordOf, record, STRING } from '../qel/core/QELEnt'
 import { key, table } from '../qel/database/QELDBEntityMapper'
 import { AccessoryDBEnt } from './vehicles'
 
@@ -100,6 +100,7 @@ const draftFields = {
   nricBack: OBJECT(AppImageEnt),
   signature: OBJECT(AppImageEnt),
   previousBookingStep: STRING, // the BookingFlowStep at which the user left
+  knownStates: LIST_STRING, // of the server's booking: what the draft was made from, and what was sent of it
 }
 
 /** A booking without the other cars of its fleet; also a car of a fleet that is not booked yet. */

@@ -48,6 +48,7 @@ async function send(...bookings: BookingBean[]) {
 
 /** What follows from the rest, or from who looks and when. */
 const FOLLOWING = [
+  'knownStates',
   ...(['bookingDate', 'createdDate', 'modifiedDate', 'previousBookingStep', 'selectedContact'] as const),
   ...(['salesPersonId', 'saName', 'salesManagerId', 'salesManagerName'] as const),
   ...(['interestedModels', 'vehicle', 'fleetVehicles', 'isFleet', 'suggestedCityCode'] as const),

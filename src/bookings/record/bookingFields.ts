@@ -118,4 +118,5 @@ export const KEPT = [
   'nricFront',
   'nricBack',
   'signature',
+  'knownStates',
 ] as const satisfies readonly (keyof BookingRecord & keyof BookingBean)[]

@@ -1,0 +1,51 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest'
+import type { Booking } from '../../server/data/bookings'
+import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
+import { toFleetBookingRequest, toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
+import { stateOnceSent } from '../../src/bookings/record/bookingState'
+import { entry } from '../../src/model/entry'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { ADVISER } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
+import { makeBooking } from './makeBooking'
+
+startAppOverServer()
+
+/** Sends the booking of a turn, as complete as the form demands. */
+async function send(turn: number) {
+  const booking = await makeBooking(turn)
+  booking.country ??= entry('Malaysia')
+  booking.compCountry ??= entry('Malaysia')
+  booking.firstName ||= 'SITI'
+  const [state, id] = [await stateOnceSent(booking), (booking.isFleet && booking.fleetId) || booking.bookingId]
+  if (booking.isFleet) await SyncBloc.syncFleetBooking({ newBookings: [await toFleetBookingRequest(booking)] })
+  else await SyncBloc.syncNormalBooking({ newBookings: [await toNormalBookingRequest(booking)] })
+  return { state, id, read: async () => (await getSubmittedBookingDetails(id, booking.isFleet))?.knownStates }
+}
+
+test('what the server gives back of a booking is known as what was sent', async () => {
+  await openSession(ADVISER)
+  for (let turn = 0; turn < 24; turn++) {
+    const { state, read } = await send(turn)
+    expect(await read(), `turn ${turn}`).toEqual([state])
+  }
+})
+
+const LATER = '2031-01-01 00:00:00'
+
+test.each<[turn: number, changes: Partial<Booking>, isChange: boolean]>(
+  [0, 1].flatMap((turn) => [
+    [turn, { modifiedDate: LATER, bookingDate: LATER, isBookingFormSent: '1' }, false],
+    [turn, { email: 'new@mail.example' }, true],
+    [turn, { bookingStatus: 'TULM_SM_REJECTED' }, true],
+  ]),
+)('the booking of turn %i with %j is another one: %s', async (turn, changes, isChange) => {
+  await openSession(ADVISER)
+  const { state, id, read } = await send(turn)
+  const rows = await server.data<Booking>('bookings')
+  const change = (row: Booking) => ([row.bookingId, row.fleetId].includes(id) ? { ...row, ...changes } : row)
+  await server.setData('bookings', rows.map(change))
+  await SyncBloc.syncNormalBooking({ clear: true })
+  expect((await read())?.includes(state)).toBe(!isChange)
+})
