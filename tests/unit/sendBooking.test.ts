@@ -1,5 +1,4 @@
 // @vitest-environment jsdom
-import { fireEvent, render, within } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AnswerRule } from '../../server/AnswerRules'
 import type { BookingPicture } from '../../server/data/bookingPictures'
@@ -31,6 +30,7 @@ import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER, MANAGER, OTHER_DEALERS_ADVISER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
+import { press } from './press'
 
 vi.mock('../../src/qel/media/QELMediaUtil', { spy: true })
 const redraw = vi.mocked(compressImageInBytes)
@@ -67,20 +67,6 @@ async function fill(booking: BookingBean): Promise<BookingBean> {
   }
   const papers = { signature: picture('signed'), nricFront: picture('front'), nricBack: picture('back') }
   return Object.assign(booking, { firstName: 'SITI', ...papers })
-}
-
-/** Presses a button of the question once it is open. */
-function press(name: string) {
-  return vi.waitFor(() => {
-    const question = dialogStack.top()
-    const { container, unmount } = render(question?.content(question))
-    try {
-      fireEvent.click(within(container).getByRole('button', { name }))
-      return container.textContent
-    } finally {
-      unmount()
-    }
-  })
 }
 
 async function send(booking: BookingBean) {

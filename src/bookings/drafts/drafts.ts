@@ -69,3 +69,9 @@ export async function removeDraft({ bookingId }: BookingBean): Promise<void> {
     toast(errorText(error))
   }
 }
+
+/** Has the draft, if there is one, know what is about to be sent of it. */
+export async function noteSending({ bookingId }: BookingBean, knownStates: string[]): Promise<void> {
+  const draft = await SyncServiceDB.getDraftBookingById(bookingId)
+  if (draft) await SyncServiceDB.syncDraftBookings([{ ...draft, knownStates }])
+}

@@ -19,5 +19,5 @@ export async function confirmBooking(booking: BookingBean, step: BookingFlowStep
     })
     return
   }
-  await submitAndLeave(booking)
+  await submitAndLeave(booking, () => leaveAsDraft(booking, step))
 }

@@ -7,8 +7,10 @@ import { getBookingRows } from '../bookingRows'
 import { showPreBooking } from '../preBookings/showPreBooking'
 import type { ListedBooking } from './ListedBooking'
 
+type Shown = Pick<ListedBooking, 'bookingId' | 'fleetId' | 'bookingType' | 'bookingStatus'>
+
 /** Opens what a row stands for: a draft in its form, all else on its page. */
-export async function showBooking({ bookingId, fleetId, bookingType, bookingStatus }: ListedBooking): Promise<void> {
+export async function showBooking({ bookingId, fleetId, bookingType, bookingStatus }: Shown): Promise<void> {
   const isFleet = bookingType === 'FLEET'
   if (bookingStatus === BookingStatus.DRAFT) {
     QELNavigator.push(isFleet ? 'NewFleetBooking' : 'NewNormalBooking', { draftId: bookingId })

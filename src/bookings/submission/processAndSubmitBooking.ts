@@ -1,43 +1,78 @@
-import { type DataResult, failed } from '../../qel/core/DataResult'
+import type { User } from '../../api/User'
+import { BookingStatus } from '../../model/BookingStatus'
+import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { getQuickProfile } from '../../user/UserBloc'
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
-import { removeDraft } from '../drafts/drafts'
+import { noteSending, removeDraft } from '../drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../record/bookingRequests'
+import { stateOnceSent } from '../record/bookingState'
+import { findChange } from './findChange'
 import { askToSubmit, hasOwnSignature } from './submissionPrompts'
+import { tellChange } from './tellChange'
 import { uploadPictures } from './uploadPictures'
 
-let isUnderWay = false
+/** In whose session a booking is under way. An upload may outlast its session, and must not keep the next one waiting. */
+let sender: User | null = null
 
 /**
- * Sends a booking, new or changed, to the manager for approval. Null when the user stopped at a question. After a failure
- * the draft is still there, and the next try sends the same booking, not another one.
+ * Sends a booking, new or changed, to the manager for approval. Null when the user stopped at a question, or is gone. After
+ * a failure the draft is still there, and the next try sends the same booking, not another one. For `leaveForm` see
+ * `tellChange`.
  */
-export async function processAndSubmitBooking(booking: BookingBean): Promise<DataResult<unknown> | null> {
-  if (isUnderWay) return null
-  isUnderWay = true
+export async function processAndSubmitBooking(
+  booking: BookingBean,
+  leaveForm?: () => Promise<unknown>,
+): Promise<DataResult<unknown> | null> {
+  const user = getQuickProfile()
+  if (!user || sender === user) return null
+  sender = user
+  const isOver = () => getQuickProfile() !== user
   try {
-    if (!(await hasOwnSignature()) || !(await askToSubmit(booking))) return null
-    return await whileLoading(() => submit(booking))
+    if (!(await hasOwnSignature()) || isOver() || !(await askToSubmit(booking))) return null
+    const inStep = await bringInStep(booking, leaveForm)
+    const result = inStep?.success && !isOver() ? await whileLoading(() => submit(booking, isOver)) : inStep
+    return isOver() ? null : result
   } finally {
-    isUnderWay = false
+    if (sender === user) sender = null
   }
 }
 
-async function submit(booking: BookingBean): Promise<DataResult<unknown>> {
+/**
+ * What others have decided or corrected is not overwritten unseen. Null when the user rather sends nothing. Of a booking that
+ * was never sent the server knows nothing.
+ */
+async function bringInStep(booking: BookingBean, leaveForm?: () => Promise<unknown>): Promise<DataResult | null> {
+  while (booking.knownStates || booking.bookingStatus !== BookingStatus.DRAFT) {
+    const { success, message, data: change } = await whileLoading(() => findChange(booking))
+    if (!success) return failed(message)
+    if (!change) break
+    if (!(await tellChange(change, leaveForm))) return null
+    booking.knownStates = change.now?.knownStates ?? null
+  }
+  return succeeded()
+}
+
+async function submit(booking: BookingBean, isOver: () => boolean): Promise<DataResult<unknown>> {
   if (booking.vehicles.length === 0) return failed('You have not added any vehicle yet')
   const uploaded = await orFailed('Upload NRIC Signature error', uploadPictures(booking))
-  if (!uploaded.success) return uploaded
+  if (!uploaded.success || isOver()) return uploaded
   const result = await orFailed('Submit booking error', post(booking))
   if (result.success) await removeDraft(booking)
   return result
 }
 
 async function post(booking: BookingBean): Promise<DataResult> {
-  return booking.isFleet
-    ? SyncBloc.syncFleetBooking({ newBookings: [await toFleetBookingRequest(booking)] })
-    : SyncBloc.syncNormalBooking({ newBookings: [await toNormalBookingRequest(booking)] })
+  // The answer may get lost, and the app with it. The next try then knows its own booking again.
+  const knownStates = [...(booking.knownStates ?? []), await stateOnceSent(booking)]
+  await noteSending(booking, knownStates)
+  const result = booking.isFleet
+    ? await SyncBloc.syncFleetBooking({ newBookings: [await toFleetBookingRequest(booking)] })
+    : await SyncBloc.syncNormalBooking({ newBookings: [await toNormalBookingRequest(booking)] })
+  if (!result.success) booking.knownStates = knownStates
+  return result
 }
 
 async function orFailed(what: string, step: Promise<DataResult<unknown>>): Promise<DataResult<unknown>> {

@@ -4,9 +4,12 @@ import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { processAndSubmitBooking } from './processAndSubmitBooking'
 
-/** Sends a booking and closes its screen, which stays when that fails or the user thinks better of it. */
-export async function submitAndLeave(booking: BookingBean): Promise<void> {
-  const result = await processAndSubmitBooking(booking)
+/**
+ * Sends a booking and closes its screen, which stays when that fails or the user thinks better of it. A form says how it is
+ * left with what was entered kept as a draft.
+ */
+export async function submitAndLeave(booking: BookingBean, leaveForm?: () => Promise<unknown>): Promise<void> {
+  const result = await processAndSubmitBooking(booking, leaveForm)
   if (!result) return
   if (result.success) showBlueAlertDialog('Booking submitted!', () => QELNavigator.popWithResult(true))
   else toastRefusal(result)

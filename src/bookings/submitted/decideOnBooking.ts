@@ -5,17 +5,22 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
 import { toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
+import { findChange } from '../submission/findChange'
+import { tellChange } from '../submission/tellChange'
 
-type Decided = Pick<BookingBean, 'isFleet' | 'bookingId' | 'fleetId'>
+export const approveBooking = (booking: BookingBean) => decide(booking, () => approve(booking), '1 Booking approved!')
 
-export const approveBooking = (booking: Decided) => decide(() => approve(booking), '1 Booking approved!')
+export const rejectBooking = (booking: BookingBean, reason: string) =>
+  decide(booking, () => reject(booking, reason), '1 Booking rejected!')
 
-export const rejectBooking = (booking: Decided, reason: string) =>
-  decide(() => reject(booking, reason), '1 Booking rejected!')
-
-/** The page closes afterwards: it shows the old decision. */
-async function decide(send: () => Promise<DataResult<unknown>>, message: string): Promise<void> {
-  const result = await whileLoading(send)
+/** Nobody decides on what they have not seen. The page closes afterwards: it shows the old decision. */
+async function decide(booking: BookingBean, send: () => Promise<DataResult<unknown>>, message: string): Promise<void> {
+  const seen = await whileLoading(() => findChange(booking))
+  if (seen.data) {
+    await tellChange(seen.data)
+    return
+  }
+  const result = seen.success ? await whileLoading(send) : seen
   if (!result.success) return toastRefusal(result)
   showBlueAlertDialog(message, () => {
     QELBusEvent.get().send({ code: 'RefreshDashboardData', source: 'SubmittedBookingDetailsScreen', data: null })
@@ -23,11 +28,11 @@ async function decide(send: () => Promise<DataResult<unknown>>, message: string)
   })
 }
 
-function approve({ isFleet, bookingId, fleetId }: Decided) {
+function approve({ isFleet, bookingId, fleetId }: BookingBean) {
   return isFleet ? BookingService.SMApproveFleetBooking({ fleetId }) : BookingService.SMApproveBooking({ bookingId })
 }
 
-function reject({ isFleet, bookingId, fleetId }: Decided, reason: string) {
+function reject({ isFleet, bookingId, fleetId }: BookingBean, reason: string) {
   return isFleet
     ? BookingService.SMRejectFleetBooking({ fleetId, reason })
     : BookingService.SMRejectBooking({ bookingId, reason })

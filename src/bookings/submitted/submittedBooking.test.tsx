@@ -18,6 +18,7 @@ import { BookingActions } from './BookingActions'
 import { BookingStatusCard } from './BookingStatusCard'
 
 vi.mock('../submission/processAndSubmitBooking', () => ({ processAndSubmitBooking: vi.fn() }))
+vi.mock('../submission/findChange', () => ({ findChange: async () => succeeded(null) }))
 const services = {
   approve: vi.spyOn(BookingService, 'SMApproveBooking'),
   reject: vi.spyOn(BookingService, 'SMRejectBooking'),

@@ -1,0 +1,188 @@
+// @vitest-environment jsdom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import type { Booking } from '../../server/data/bookings'
+import { BookingService } from '../../src/api/BookingService'
+import type { BookingBean } from '../../src/bookings/BookingBean'
+import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
+import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
+import { approveBooking, rejectBooking } from '../../src/bookings/submitted/decideOnBooking'
+import { BookingFlowStep } from '../../src/model/BookingFlowStep'
+import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { QELNavigator } from '../../src/qel/ui/QELNavigator'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { ADVISER, MANAGER } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
+import { begin } from './begin'
+import { press } from './press'
+
+const COLLEAGUE = '960811145067'
+const UPLOAD = 'uploadBookingNricSignature'
+
+startAppOverServer()
+beforeEach(() => QELNavigator.popAllAndPush('Home'))
+afterEach(() => expect(dialogStack.modal()).toEqual([]))
+
+/** Somebody else changes a booking on the server. */
+async function change(bookingId: string, changes: Partial<Booking>) {
+  const rows = await server.data<Booking>('bookings')
+  await server.setData(
+    'bookings',
+    rows.map((row) => (row.bookingId === bookingId ? { ...row, ...changes } : row)),
+  )
+}
+
+const stored = async (bookingId: string) =>
+  (await server.data<Booking>('bookings')).find((row) => row.bookingId === bookingId)
+
+/** Signs in, and gives the id of a booking of the adviser's that the manager has rejected. */
+async function openRejected(user = ADVISER): Promise<string> {
+  const own = (await server.data<Booking>('bookings')).find(
+    ({ salesPersonId, fleetId, evStatus, bookingStatus }) =>
+      salesPersonId === ADVISER && !fleetId && !evStatus && bookingStatus === 'TULM_WAIT',
+  )
+  const bookingId = own?.bookingId ?? ''
+  await change(bookingId, { bookingStatus: 'TULM_SM_REJECTED', reason: 'Blurred' })
+  await openSession(user)
+  await SyncBloc.syncNormalBooking()
+  return bookingId
+}
+
+async function read(bookingId: string): Promise<BookingBean> {
+  const booking = await getSubmittedBookingDetails(bookingId, false)
+  if (!booking) throw new Error('The booking is gone')
+  return booking
+}
+
+const isInFront = (screen: string) => vi.waitFor(() => expect(QELNavigator.top()?.name).toBe(screen))
+const leaveForm = vi.fn(async () => QELNavigator.pop())
+beforeEach(() => leaveForm.mockClear())
+
+/** Answers the first question, and leaves the next one open. */
+async function send(booking: BookingBean, isForm: boolean) {
+  await server.clearRequests()
+  if (isForm) QELNavigator.push('NewNormalBooking')
+  const result = processAndSubmitBooking(booking, isForm ? leaveForm : undefined)
+  await press('Submit')
+  return { result, paths: async () => (await server.requests()).map(({ path }) => path) }
+}
+
+test.each<[what: string, changes: Partial<Booking>, reason: string]>([
+  ['approved', { bookingStatus: 'TULM_SM_APPROVED' }, 'approved meanwhile'],
+  ['registered', { bookingStatus: 'REG' }, '"Registered"'],
+  ['given away', { salesPersonId: COLLEAGUE, assignBy: '1006' }, 'given to somebody else'],
+])('what was %s meanwhile is not sent again, by nobody', async (_, changes, reason) => {
+  const bookingId = await openRejected()
+  const opened = await read(bookingId)
+  const { booking: corrected } = await begin('NORMAL', { bookingId })
+  corrected.email = 'siti@mail.example'
+  await change(bookingId, changes)
+  const before = await stored(bookingId)
+  for (const isForm of [false, true]) {
+    const { result, paths } = await send(isForm ? corrected : opened, isForm)
+    expect(await press('OK')).toContain(reason)
+    expect(await result).toBeNull()
+    expect(await paths()).toEqual(['checkSignature', 'syncBookings'])
+    expect(leaveForm).toHaveBeenCalledTimes(Number(isForm))
+  }
+  expect(await stored(bookingId)).toEqual(before)
+  // Whoever left the form sees what holds now.
+  await isInFront(changes.salesPersonId ? 'Home' : 'SubmittedBooking')
+})
+
+test('a page shows first what was corrected meanwhile, and then sends that', async () => {
+  const bookingId = await openRejected(MANAGER)
+  const opened = await read(bookingId)
+  await change(bookingId, { email: 'corrected@mail.example' })
+  const first = await send(opened, false)
+  expect(await press('OK')).toContain('changed meanwhile')
+  expect([await first.result, (await stored(bookingId))?.bookingStatus]).toEqual([null, 'TULM_SM_REJECTED'])
+
+  const second = await send(await read(bookingId), false)
+  expect(await second.result).toMatchObject({ success: true })
+  expect(await stored(bookingId)).toMatchObject({ email: 'corrected@mail.example', bookingStatus: 'TULM_WAIT' })
+})
+
+test.each([
+  ['Send Mine', 'mine@mail.example', false, 'NewNormalBooking'],
+  ['Look First', 'theirs@mail.example', true, 'SubmittedBooking'],
+  ['the back key', 'theirs@mail.example', false, 'NewNormalBooking'],
+])('in a form the user chooses: %s', async (answer, email, isLeft, screen) => {
+  const bookingId = await openRejected()
+  const { booking } = await begin('NORMAL', { bookingId })
+  booking.email = 'mine@mail.example'
+  // The draft remembers from what it was made.
+  await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+  await change(bookingId, { email: 'theirs@mail.example' })
+  await SyncBloc.syncNormalBooking()
+  const { booking: draft } = await begin('NORMAL', { draftId: bookingId })
+
+  const { result } = await send(draft, true)
+  await vi.waitFor(() => expect(dialogStack.top()?.options.label).toBe('Booking Changed'))
+  if (answer === 'the back key') dialogStack.back()
+  else await press(answer)
+  expect(await result).toEqual(answer === 'Send Mine' ? expect.objectContaining({ success: true }) : null)
+  expect([(await stored(bookingId))?.email, leaveForm.mock.calls.length]).toEqual([email, Number(isLeft)])
+  await isInFront(screen)
+})
+
+test('nothing is sent while nobody knows what has become of a booking', async () => {
+  const bookingId = await openRejected()
+  await server.answers({ path: 'syncBookings', body: { success: false, message: 'Busy' } })
+  const { result, paths } = await send(await read(bookingId), false)
+  expect(await result).toMatchObject({ success: false, message: 'Nothing was sent. Busy' })
+  expect(await paths()).toEqual(['checkSignature', 'syncBookings'])
+})
+
+test('a newer date and an own try whose answer was lost are no change, also after the app was ended', async () => {
+  const bookingId = await openRejected()
+  const { booking } = await begin('NORMAL', { bookingId })
+  await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+  await change(bookingId, { modifiedDate: '2031-01-01 00:00:00', bookingDate: '2031-01-01 00:00:00' })
+
+  await server.answers({ path: 'syncBookings' }) // as it is
+  await server.answers({ path: 'syncBookings', headers: { 'Content-Encoding': 'gzip' } }) // nobody can read the answer
+  expect(await (await send(booking, true)).result).toMatchObject({ success: false })
+  expect((await stored(bookingId))?.bookingStatus).toBe('TULM_WAIT')
+
+  const draft = (await getDraftBookingDetails(bookingId)) as BookingBean
+  draft.email = 'later@mail.example'
+  expect(await (await send(draft, true)).result).toMatchObject({ success: true })
+  expect((await stored(bookingId))?.email).toBe('later@mail.example')
+})
+
+test('an upload that outlasts its session sends nothing more, and keeps the next one from nothing', async () => {
+  const bookingId = await openRejected()
+  const { booking } = await begin('NORMAL', { bookingId })
+  booking.nricFront = { base64: btoa('\x89PNG'), filename: null }
+  await server.answers({ path: UPLOAD, delay: 1500 })
+  const first = await send(booking, true)
+  await vi.waitFor(async () => expect(await first.paths()).toContain(UPLOAD))
+  await fetchLogin('Passw0rd', ADVISER)
+  QELNavigator.popAllAndPush('Home')
+
+  const second = await send(await read(bookingId), false)
+  expect(await second.result).toMatchObject({ success: true })
+  const sent = await stored(bookingId)
+  expect(await first.result).toBeNull()
+  expect(await stored(bookingId)).toEqual(sent)
+})
+
+test.each([
+  ['approves', (booking: BookingBean) => approveBooking(booking)],
+  ['rejects', (booking: BookingBean) => rejectBooking(booking, 'Too late')],
+])('a manager who %s what was corrected meanwhile has to look at it first', async (_, decide) => {
+  const services = [vi.spyOn(BookingService, 'SMApproveBooking'), vi.spyOn(BookingService, 'SMRejectBooking')]
+  const bookingId = await openRejected(MANAGER)
+  const opened = await read(bookingId)
+  await change(bookingId, { bookingStatus: 'TULM_WAIT', email: 'corrected@mail.example' })
+  const late = decide(opened)
+  expect(await press('OK')).toContain('changed meanwhile')
+  await late
+  expect(services.flatMap(({ mock }) => mock.calls)).toEqual([])
+
+  await decide(await read(bookingId))
+  dialogStack.back()
+  expect((await stored(bookingId))?.bookingStatus).not.toBe('TULM_WAIT')
+})
