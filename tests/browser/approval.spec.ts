@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { DATE_TIME, dateToString } from '../../src/qel/core/QELDTUtil'
 import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
+import { sign } from './bookingForm'
 import { openHome } from './openHome'
 import { press } from './press'
 
@@ -61,5 +62,80 @@ test('a booking goes to and fro until the manager approves it', async ({ page: a
   await expect(manager.getByRole('heading', { name: 'Bookings Approval' })).toBeVisible()
   await expect(rowOf(manager)).toHaveCount(0)
   expect(await state()).toBe('TULM_SM_APPROVED')
+  await context.close()
+})
+
+test('two phones on one rejected booking undo neither a correction nor an approval', async ({
+  page: adviser,
+  browser,
+  server,
+  baseURL,
+}) => {
+  const bookings = await server.data<Row>('bookings')
+  const rejected = bookings.find(
+    ({ salesPersonId, bookingStatus, fleetId, evStatus, category }) =>
+      salesPersonId === ADVISER && bookingStatus === 'TULM_WAIT' && !fleetId && !evStatus && category === 'PRIVATE',
+  )
+  const now = dateToString(new Date(), DATE_TIME)
+  const dates = { bookingDate: now, createdDate: now, modifiedDate: now }
+  Object.assign(rejected ?? {}, dates, { bookingStatus: 'TULM_SM_REJECTED', reason: 'Where is it sent to?' })
+  await server.setData('bookings', bookings)
+  const number = rejected?.bookingNo ?? ''
+  const stored = async () => (await server.data<Row>('bookings')).find(({ bookingNo }) => bookingNo === number)
+  const rowOf = (page: Page) => page.getByRole('listitem').filter({ hasText: number }).getByRole('button')
+  const context = await browser.newContext({ baseURL: baseURL ?? '' })
+  const manager = await context.newPage()
+
+  await openHome(manager, MANAGER)
+  await openMenu(manager, 'Bookings Approval')
+  await manager.getByRole('tab', { name: 'Rejected' }).click()
+  await rowOf(manager).click()
+  await expect(manager.getByRole('button', { name: 'RESUBMIT' })).toBeVisible()
+
+  await openHome(adviser)
+  await openMenu(adviser, 'Bookings')
+  await adviser.getByRole('tab', { name: 'Submitted' }).click()
+  await rowOf(adviser).click()
+  const correct = async (email: string) => {
+    await press(adviser, 'Edit')
+    await press(adviser, 'Next >')
+    await adviser.getByRole('textbox', { name: 'Email' }).fill(email)
+    for (const _ of [1, 2]) await press(adviser, 'Next >')
+    await sign(adviser)
+    await adviser.getByRole('checkbox', { name: 'Terms' }).check()
+  }
+  const confirm = async () => {
+    await press(adviser, 'Confirm')
+    await answer(adviser, 'Submit')
+  }
+
+  // The adviser is first: her correction is not sent over.
+  await correct('corrected@mail.example')
+  await confirm()
+  await expect(rowOf(adviser)).toContainText('Pending Approval')
+  await press(manager, 'RESUBMIT')
+  await answer(manager, 'Resubmit')
+  await answer(manager, 'Submit')
+  await expect(manager.getByRole('dialog')).toContainText('This booking was changed meanwhile.')
+  await answer(manager, 'OK')
+  await expect(manager.getByText('corrected@mail.example')).toBeVisible()
+  await press(manager, 'Reject')
+  await manager.getByRole('textbox', { name: 'Reason' }).fill('And the colour?')
+  await answer(manager, 'Reject')
+
+  // The manager is first: the approval stands.
+  await rowOf(adviser).click()
+  await expect(adviser.getByText('And the colour?')).toBeVisible()
+  await correct('late@mail.example')
+  await rowOf(manager).click()
+  await press(manager, 'Edit >')
+  await press(manager, 'Mark as Approved')
+  await answer(manager, 'Save')
+  await expect(rowOf(manager)).toHaveCount(0)
+  await confirm()
+  await expect(adviser.getByRole('dialog')).toContainText('This booking was approved meanwhile')
+  await answer(adviser, 'OK')
+  await expect(adviser.getByRole('heading', { name: 'Booking Details - Normal' })).toBeVisible()
+  expect(await stored()).toMatchObject({ email: 'corrected@mail.example', bookingStatus: 'TULM_SM_APPROVED' })
   await context.close()
 })

@@ -91,6 +91,21 @@ test.each<[what: string, changes: Partial<Booking>, reason: string]>([
   await isInFront(changes.salesPersonId ? 'Home' : 'SubmittedBooking')
 })
 
+test('a pre-booking that a colleague has got meanwhile is not taken back', async () => {
+  await openSession(ADVISER)
+  await SyncBloc.syncNormalBooking()
+  const rows = await server.data<Booking>('bookings')
+  const own = rows.find((row) => row.salesPersonId === ADVISER && row.bookingStatus === 'PRE_BOOKING')
+  const preBookingId = own?.bookingId ?? ''
+  const { booking } = await begin('NORMAL', { preBookingId })
+  QELNavigator.push('PreBookingDetail', { preBookingId })
+  await change(preBookingId, { salesPersonId: COLLEAGUE, assignBy: '1006' })
+  const { result } = await send(booking, true)
+  expect(await press('OK')).toContain('This pre-booking was given to somebody else')
+  expect([await result, (await stored(preBookingId))?.salesPersonId]).toEqual([null, COLLEAGUE])
+  await isInFront('Home')
+})
+
 test('a page shows first what was corrected meanwhile, and then sends that', async () => {
   const bookingId = await openRejected(MANAGER)
   const opened = await read(bookingId)

@@ -1,4 +1,5 @@
 // @vitest-environment jsdom
+import { render } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { AnswerRule } from '../../server/AnswerRules'
 import type { BookingPicture } from '../../server/data/bookingPictures'
