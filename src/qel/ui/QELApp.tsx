@@ -1,8 +1,9 @@
 import { configure } from 'mobx'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
-import { onBackKey } from '../../device/LifeCycle'
+import { onActiveChange, onBackKey } from '../../device/LifeCycle'
 import type { DataResult } from '../core/DataResult'
 import { errorText, logQEL } from '../core/logQEL'
+import { putInSafety } from './putInSafety'
 import { dialogStack } from './QELDialog'
 import { QELNavigator } from './QELNavigator'
 import { QELStage } from './QELStage'
@@ -36,6 +37,8 @@ export function QELApp({ routes, start, renderFailure }: QELAppProps) {
 
   useEffect(() => {
     onBackKey(() => dialogStack.back() || QELNavigator.back())
+    // The phone may end an app that is not in front.
+    onActiveChange((active) => active || putInSafety())
     run()
   }, [run])
 

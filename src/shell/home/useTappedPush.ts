@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { showSubmittedBooking } from '../../bookings/lists/showBooking'
 import { wait } from '../../qel/core/QELCodeUtil'
+import { putInSafety } from '../../qel/ui/putInSafety'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
@@ -28,6 +29,7 @@ export function useTappedPush(showReminders: () => void): void {
   const isLeft = useIsLeft()
   const open = useEffectEvent(async () => {
     await dialogsGone()
+    await putInSafety()
     if (isLeft()) return // it stays for the user's next visit
     const [subject = '', ...details] = takeOpenedPush()
     if (isSubject(subject)) await SUBJECTS[subject](showReminders, ...details)

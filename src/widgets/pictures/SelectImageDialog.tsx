@@ -2,6 +2,7 @@ import { Camera, Image, Trash2 } from 'lucide-react'
 import { type FileSource, pickFile } from '../../device/pickFile'
 import { type AppImageBean, appImageFromPicture } from '../../model/AppImageBean'
 import { errorText, logQEL } from '../../qel/core/logQEL'
+import { putInSafety } from '../../qel/ui/putInSafety'
 import { toast, whileLoading } from '../dialogs/ViewBloc'
 import { showChoices } from '../pickers/showChoices'
 import { showCropDialog } from './CropDialog'
@@ -36,6 +37,7 @@ function selectImage<T>(
   return showChoices<T>(prompt, (close) => {
     const select = async (source: FileSource) => {
       try {
+        await putInSafety()
         const photo = await pickFile(source)
         const result = photo && (await finish(photo))
         if (result) close(result)
