@@ -104,6 +104,7 @@ test('a booking goes to and fro between the adviser and the manager until it is 
     booking: { bookingId, leadId, previousBookingStep: BookingFlowStep.SUMMARY_DETAILS },
   })
   expect(await send(resumed.booking)).toMatchObject({ success: true })
+  await resumed.keeper.keep(BookingFlowStep.SUMMARY_DETAILS) // the app leaves the front before the form is closed
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
   const { signature: signed, nricFront: nric_front, nricBack: nric_back } = booking
   expect(await picturesOf(bookingId)).toEqual({

@@ -10,6 +10,7 @@ import type { BookingOrigin } from '../../screens'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { BookingBean } from '../BookingBean'
 import { getSubmittedRows, isSettled } from '../bookingRows'
+import { DraftKeeper } from '../drafts/DraftKeeper'
 import { getDraftBookingDetails, removeDraft } from '../drafts/drafts'
 import { fillBookingWithClient } from './fillBookingWithClient'
 import { getSubmittedBookingDetails } from './getSubmittedBookingDetails'
@@ -19,6 +20,7 @@ interface Begun {
   readonly booking: BookingBean
   /** The server has it already: it is changed and sent again. */
   readonly isEdit: boolean
+  readonly keeper: DraftKeeper
 }
 
 /** Makes the booking that a form opens with. The refusal says what is gone meanwhile. */
@@ -32,7 +34,7 @@ export async function beginBooking(type: BookingType, origin: BookingOrigin): Pr
       return failed('This booking can no longer be changed.')
     }
     await setDefaults(booking)
-    return succeeded({ booking, isEdit: sent.length > 0 })
+    return succeeded({ booking, isEdit: sent.length > 0, keeper: await DraftKeeper.open(booking) })
   } catch (error) {
     return failed(errorText(error))
   }

@@ -1,4 +1,4 @@
-import { BookingDraftDBEnt, type DraftVehicle, DraftVehicleEnt } from '../../db/bookings'
+import { type BookingDraftDB, BookingDraftDBEnt, type DraftVehicle, DraftVehicleEnt } from '../../db/bookings'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { writeChoices } from '../../forms/recordFields'
 import type { BookingFlowStep } from '../../model/BookingFlowStep'
@@ -17,10 +17,20 @@ import { writeBooking } from '../record/writeBooking'
 
 /** Keeps the booking as it is, in place of its draft from before. False when it could not be written. */
 export async function saveBookingToDraft(booking: BookingBean, step: BookingFlowStep): Promise<boolean> {
+  return storeDraft(await writeDraft(booking, step))
+}
+
+export async function storeDraft(draft: BookingDraftDB): Promise<boolean> {
+  const isStored = await SyncServiceDB.syncDraftBookings([draft])
+  if (isStored) QELBusEvent.get().send({ code: 'NewBookingDraft', source: 'NewBookingScreen', data: null })
+  return isStored
+}
+
+export async function writeDraft(booking: BookingBean, step: BookingFlowStep): Promise<BookingDraftDB> {
   const { bookingId, bookingStatus, isFleet, vehicle, fleetVehicles } = booking
   const record = await writeBooking(booking)
   const now = new Date()
-  const draft = BookingDraftDBEnt.newInstance({
+  return BookingDraftDBEnt.newInstance({
     ...pick(booking, KEPT),
     ...record,
     ...(isFleet
@@ -34,7 +44,6 @@ export async function saveBookingToDraft(booking: BookingBean, step: BookingFlow
     modifiedDate: now,
     status: '1',
   })
-  return SyncServiceDB.syncDraftBookings([draft])
 }
 
 /** As the server names them once the booking is sent. */
@@ -58,6 +67,10 @@ function writeCar(car: VehicleBean, fleetId: string | null): DraftVehicle {
 export async function getDraftBookingDetails(draftId: string): Promise<BookingBean | null> {
   const draft = await SyncServiceDB.getDraftBookingById(draftId)
   return draft && readBooking(draft)
+}
+
+export async function hasDraft({ bookingId }: BookingBean): Promise<boolean> {
+  return (await SyncServiceDB.getDraftBookingById(bookingId)) !== null
 }
 
 /** Takes a draft away that is of no more use. One that stayed could be sent over the approved booking some day. */

@@ -31,10 +31,11 @@ const STEPS = [
   stepFor(SUMMARY_DETAILS, 'Number', 'icNumber'),
 ]
 
+const onKeep = vi.fn()
 const onLeave = vi.fn()
 const onConfirm = vi.fn()
 const open = (booking: BookingBean) =>
-  render(<BookingForm booking={booking} title="Add Booking" onLeave={onLeave} onConfirm={onConfirm} />)
+  render(<BookingForm booking={booking} title="Add Booking" onKeep={onKeep} onLeave={onLeave} onConfirm={onConfirm} />)
 const tap = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
 const type = (label: string, text: string) =>
   fireEvent.change(screen.getByLabelText(label), { target: { value: text } })

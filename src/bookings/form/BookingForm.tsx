@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
+import { useSafekeeping } from '../../qel/ui/putInSafety'
 import { useTapShield } from '../../qel/ui/TapShield'
 import { useGoingBack } from '../../qel/ui/useGoingBack'
 import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
@@ -23,6 +24,8 @@ import { describeSteps } from './steps'
 interface BookingFormProps {
   readonly booking: BookingBean
   readonly title: string
+  /** What was entered up to this step may get lost. */
+  readonly onKeep: (step: BookingFlowStep) => Promise<unknown>
   /** The user wants to leave on this step. */
   readonly onLeave: (booking: BookingBean, step: BookingFlowStep) => unknown
   /** The booking is complete, and the user wants it sent. */
@@ -30,7 +33,8 @@ interface BookingFormProps {
 }
 
 /** A booking step by step. All steps edit the one booking, so that going back and forth loses nothing. */
-export const BookingForm = observer(function BookingForm({ booking, title, onLeave, onConfirm }: BookingFormProps) {
+export const BookingForm = observer(function BookingForm(props: BookingFormProps) {
+  const { booking, title, onKeep, onLeave, onConfirm } = props
   const [current, setCurrent] = useState<BookingFlowStep>(BookingFlowStep.BOOKING_DETAILS)
   const [fields] = useState(() => new AppFormCheck())
   const steps = describeSteps(booking)
@@ -41,6 +45,7 @@ export const BookingForm = observer(function BookingForm({ booking, title, onLea
 
   const leave = () => onLeave(booking, step)
   useGoingBack(leave)
+  useSafekeeping(() => onKeep(step))
   useTapShield(step)
   // On all steps: who has seen what the new terms cost may go back to the former.
   useEffect(() => followSale(booking), [booking])

@@ -30,7 +30,13 @@ function NewBookingScreen({ type, origin }: NewBookingScreenProps) {
   return (
     <QELScreen screenCode={`Add Booking - ${name}`} overlayStyle={overlay}>
       {begun ? (
-        <BookingForm booking={begun.booking} title={title} onLeave={leaveBooking} onConfirm={confirmBooking} />
+        <BookingForm
+          booking={begun.booking}
+          title={title}
+          onKeep={(step) => begun.keeper.keep(step)}
+          onLeave={(booking, step) => leaveBooking(booking, step, begun.keeper)}
+          onConfirm={confirmBooking}
+        />
       ) : (
         <BackToolbar title={title} />
       )}

@@ -1,5 +1,6 @@
 import type { BookingFlowStep } from '../../model/BookingFlowStep'
 import { getString } from '../../qel/core/QELGlobalConfig'
+import { putInSafety } from '../../qel/ui/putInSafety'
 import { hasConnection } from '../../qel/web/QELConnection'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
@@ -9,7 +10,12 @@ import { DRAFT_QUESTION, leaveAsDraft } from './leaveBooking'
 
 /** Sends a complete booking and closes the form. Without a connection it can be kept as a draft. */
 export async function confirmBooking(booking: BookingBean, step: BookingFlowStep): Promise<void> {
-  if (!(await whileLoading(hasConnection))) {
+  const isConnected = await whileLoading(async () => {
+    // The session can end with each call, and the app during a long upload.
+    await putInSafety()
+    return hasConnection()
+  })
+  if (!isConnected) {
     const title = getString('noInternetConnection')
     showAppConfirmCancelDialog({
       ...DRAFT_QUESTION,

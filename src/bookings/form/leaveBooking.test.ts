@@ -1,8 +1,7 @@
 // @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
-import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { toast } from '../../widgets/dialogs/ViewBloc'
@@ -13,9 +12,6 @@ import { leaveBooking } from './leaveBooking'
 vi.mock('../drafts/drafts', () => ({ saveBookingToDraft: vi.fn() }))
 vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toast: vi.fn() }))
 
-beforeAll(() => {
-  QELBusEvent.build()
-})
 afterEach(() => {
   cleanup()
   vi.clearAllMocks()
@@ -33,7 +29,8 @@ test.each<[answer: string, isWritten: boolean, isLeft: boolean, isSaved: boolean
   const form = QELNavigator.top()
   const booking = new BookingBean()
 
-  leaveBooking(booking, BookingFlowStep.VEHICLE_DETAILS)
+  const discard = vi.fn()
+  leaveBooking(booking, BookingFlowStep.VEHICLE_DETAILS, { discard })
   const question = dialogStack.top()
   if (answer === 'the back key') dialogStack.back()
   else {
@@ -44,5 +41,6 @@ test.each<[answer: string, isWritten: boolean, isLeft: boolean, isSaved: boolean
   expect(question?.closing).toBe(true)
   expect(form?.closing).toBe(isLeft)
   expect(vi.mocked(saveBookingToDraft).mock.calls).toEqual(isSaved ? [[booking, BookingFlowStep.VEHICLE_DETAILS]] : [])
+  expect(discard).toHaveBeenCalledTimes(answer === 'Discard' ? 1 : 0)
   expect(toast).toHaveBeenCalledTimes(isSaved && !isWritten ? 1 : 0)
 })

@@ -1,9 +1,9 @@
 import type { BookingFlowStep } from '../../model/BookingFlowStep'
-import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
+import type { DraftKeeper } from '../drafts/DraftKeeper'
 import { saveBookingToDraft } from '../drafts/drafts'
 
 export const DRAFT_QUESTION = {
@@ -12,19 +12,21 @@ export const DRAFT_QUESTION = {
 } as const
 
 /** Asks what becomes of the booking. Nothing but a tap on "Discard" gives it up: the back key leads back into the form. */
-export function leaveBooking(booking: BookingBean, step: BookingFlowStep): void {
+export function leaveBooking(booking: BookingBean, step: BookingFlowStep, keeper: Pick<DraftKeeper, 'discard'>): void {
   showAppConfirmCancelDialog({
     ...DRAFT_QUESTION,
     title: 'Save as Draft',
     leftButton: 'Discard',
     onRightTap: () => leaveAsDraft(booking, step),
-    onLeftTap: () => QELNavigator.pop(),
+    onLeftTap: async () => {
+      await keeper.discard()
+      QELNavigator.pop()
+    },
   })
 }
 
 /** Closes the form once the draft is written. */
 export async function leaveAsDraft(booking: BookingBean, step: BookingFlowStep): Promise<void> {
   if (!(await saveBookingToDraft(booking, step))) return toast('The draft could not be saved. Please try again.')
-  QELBusEvent.get().send({ code: 'NewBookingDraft', source: 'NewBookingScreen', data: null })
   QELNavigator.pop()
 }

@@ -6,15 +6,17 @@ import { QELButton } from '../../qel/ui/QELButton'
 import type { BookingBean } from '../BookingBean'
 import styles from './IdentityCardPanel.module.css'
 import { EmptySide, IdentityCardSide } from './IdentityCardSide'
-import { showIdentityCardDialog } from './showIdentityCardDialog'
+import { type IdentityCard, showIdentityCardDialog } from './showIdentityCardDialog'
 
 /** Where both sides of the buyer's identity card are photographed, and shown once they are. */
 export const IdentityCardPanel = observer(function IdentityCardPanel({ booking }: { booking: BookingBean }) {
   const { nricFront: front, nricBack: back } = booking
   const { name, nameAlt } = identityFieldOf(booking.jpjOwnerCategory)
   const scan = async () => {
-    const card = await showIdentityCardDialog({ front, back }, nameAlt)
-    if (card) Object.assign(booking, { nricFront: card.front, nricBack: card.back })
+    const put = (card: IdentityCard) => Object.assign(booking, { nricFront: card.front, nricBack: card.back })
+    const stored = { front, back }
+    // Each photo counts at once: the camera can end the app when the next one is taken.
+    put((await showIdentityCardDialog(stored, nameAlt, put)) ?? stored)
   }
   const side = (image: AppImageBean | null, label: string) =>
     image ? (

@@ -10,18 +10,22 @@ import { showSelectImage } from '../../widgets/pictures/SelectImageDialog'
 import { EmptySide, IdentityCardSide } from './IdentityCardSide'
 import styles from './showIdentityCardDialog.module.css'
 
-interface IdentityCard {
+export interface IdentityCard {
   readonly front: AppImageBean | null
   readonly back: AppImageBean | null
 }
 
 /**
  * Has both sides of an identity card photographed, or of what the customer has in its place, such as a "Passport".
- * Null when the user leaves without saving.
+ * Null when the user leaves without saving. `onPhoto` is handed the card with each photo, before it is saved.
  */
-export function showIdentityCardDialog(card: IdentityCard, documentName = 'NRIC Card'): Promise<IdentityCard | null> {
+export function showIdentityCardDialog(
+  card: IdentityCard,
+  documentName: string,
+  onPhoto: (card: IdentityCard) => unknown,
+): Promise<IdentityCard | null> {
   return showQELDialogForResult<IdentityCard | null>(
-    (close) => <IdentityCardDialog card={card} documentName={documentName} close={close} />,
+    (close) => <IdentityCardDialog card={card} documentName={documentName} onPhoto={onPhoto} close={close} />,
     { label: `Scan ${documentName}`, alignment: 'fill' },
   )
 }
@@ -29,14 +33,18 @@ export function showIdentityCardDialog(card: IdentityCard, documentName = 'NRIC 
 interface IdentityCardDialogProps {
   readonly card: IdentityCard
   readonly documentName: string
+  readonly onPhoto: (card: IdentityCard) => unknown
   readonly close: (card: IdentityCard | null) => void
 }
 
-function IdentityCardDialog({ card: stored, documentName, close }: IdentityCardDialogProps) {
+function IdentityCardDialog({ card: stored, documentName, onPhoto, close }: IdentityCardDialogProps) {
   const [card, setCard] = useState(stored)
   const capture = async (side: keyof IdentityCard) => {
     const image = await photograph(documentName)
-    if (image) setCard((others) => ({ ...others, [side]: image }))
+    if (!image) return
+    const taken = { ...card, [side]: image }
+    setCard(taken)
+    onPhoto(taken)
   }
   return (
     <ListSheet
