@@ -2,7 +2,9 @@
 import { expect, test } from 'vitest'
 import type { BookingBean } from '../../src/bookings/BookingBean'
 import { getDraftBookingDetails, removeDraft, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { toFleetBookingRequest, toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
+import { SyncBloc } from '../../src/sync/SyncBloc'
 import { ADVISER } from '../users'
 import { openSession, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
@@ -52,3 +54,22 @@ async function saved(booking: BookingBean) {
   await saveBookingToDraft(booking, SUMMARY_DETAILS)
   return booking
 }
+
+test.each(['NORMAL', 'FLEET'] as const)('a rejected %s booking goes on with the corrections of it', async (type) => {
+  await openSession(ADVISER)
+  const { booking } = await begin(type)
+  const { bookingId, vehicle } = booking
+  const id = type === 'FLEET' ? { fleetId: bookingId } : { bookingId }
+  if (type === 'FLEET') {
+    booking.fleetVehicles = [vehicle]
+    await SyncBloc.syncFleetBooking({ newBookings: [await toFleetBookingRequest(booking)] })
+  } else await SyncBloc.syncNormalBooking({ newBookings: [await toNormalBookingRequest(booking)] })
+
+  const first = await begin(type, id)
+  Object.assign(first.booking, ENTERED)
+  await first.keeper.keep(SUMMARY_DETAILS)
+  const second = await begin(type, id)
+  expect(second).toMatchObject({ isEdit: true, booking: { ...ENTERED, previousBookingStep: SUMMARY_DETAILS } })
+  await removeDraft(second.booking)
+  expect(await begin(type, id)).toMatchObject({ isEdit: true, booking: { email: null } })
+})

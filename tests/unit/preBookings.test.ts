@@ -7,6 +7,8 @@ import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import type { PreBookingBean } from '../../src/bookings/preBookings/PreBookingBean'
 import { FOUND, getCustomerPreBookings, getPreBookings } from '../../src/bookings/preBookings/preBookingLists'
 import { toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
+import { database } from '../../src/db/AppDatabase'
+import { BookingDBEnt } from '../../src/db/bookings'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../src/model/PreBookingType'
@@ -84,9 +86,25 @@ test('who had a pre-booking before it was given to somebody else can make no boo
     bookings.map((row) => (row.bookingId === preBookingId ? { ...row, ...colleague } : row)),
   )
   expect((await listed('ASSIGNED')).some((each) => each.preBookingId === preBookingId)).toBe(false)
-  for (const origin of [{ preBookingId }, { draftId: preBookingId }]) {
-    expect(await beginBooking('NORMAL', origin)).toMatchObject({ success: false, message: 'Pre-booking not found' })
-  }
+  const gone = { success: false, message: 'Pre-booking not found' }
+  expect(await beginBooking('NORMAL', { preBookingId })).toMatchObject(gone)
+
+  const openDraft = () => beginBooking('NORMAL', { draftId: preBookingId })
+  await server.answers({ path: 'syncBookings', status: 0 })
+  expect(await openDraft()).toMatchObject({ success: true }) // who has it now is not known
+  expect(await openDraft()).toMatchObject({ success: false, message: expect.stringContaining('draft was removed') })
+  expect(await openDraft()).toMatchObject({ success: false, message: 'Draft not found' })
+})
+
+test('a draft stays when its pre-booking is missing on the device alone', async () => {
+  await signIn(ADVISER)
+  const [own] = await listed('ASSIGNED')
+  const preBookingId = own?.preBookingId ?? ''
+  const { data } = await beginBooking('NORMAL', { preBookingId })
+  if (!data) throw new Error('The pre-booking is gone')
+  await saveBookingToDraft(data.booking, BookingFlowStep.BOOKING_DETAILS)
+  await database().clear(BookingDBEnt)
+  expect(await beginBooking('NORMAL', { draftId: preBookingId })).toMatchObject({ success: true })
 })
 
 test('what was ticked stays so while a search hides it, but not once somebody has it', async () => {

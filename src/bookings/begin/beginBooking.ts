@@ -7,9 +7,10 @@ import { errorText } from '../../qel/core/logQEL'
 import { randomUUID } from '../../qel/core/QELStringUtil'
 import type { QuotationBean } from '../../quotations/QuotationBean'
 import type { BookingOrigin } from '../../screens'
+import { SyncBloc } from '../../sync/SyncBloc'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { BookingBean } from '../BookingBean'
-import { getSubmittedRows, isSettled } from '../bookingRows'
+import { getBookingRows, getSubmittedRows, isSettled } from '../bookingRows'
 import { DraftKeeper } from '../drafts/DraftKeeper'
 import { getDraftBookingDetails, removeDraft } from '../drafts/drafts'
 import { fillBookingWithClient } from './fillBookingWithClient'
@@ -43,8 +44,8 @@ export async function beginBooking(type: BookingType, origin: BookingOrigin): Pr
 async function readOrigin(type: BookingType, origin: BookingOrigin): Promise<DataResult<BookingBean>> {
   const { draftId, bookingId, fleetId, preBookingId, quotation, leadId } = origin
   if (draftId) return openDraft(draftId)
-  if (fleetId) return found(await getSubmittedBookingDetails(fleetId, true), 'Booking')
-  if (bookingId) return found(await getSubmittedBookingDetails(bookingId, false), 'Booking')
+  if (fleetId) return found(await correctBooking(fleetId, true), 'Booking')
+  if (bookingId) return found(await correctBooking(bookingId, false), 'Booking')
   if (preBookingId) return found(await convertPreBooking(preBookingId), 'Pre-booking')
   if (quotation) return succeeded(bookQuotation(type, quotation))
   return leadId ? bookForContact(type, leadId) : succeeded(newBooking(type))
@@ -61,9 +62,21 @@ function newBooking(bookingType: BookingType, fields: Partial<BookingBean> = {})
 /** What a customer has begun online may have been given to another adviser since the draft was made. */
 async function openDraft(draftId: string): Promise<DataResult<BookingBean>> {
   const draft = await getDraftBookingDetails(draftId)
-  const isOnline = draft?.bookingStatus === BookingStatus.PRE_BOOKING
-  const isGone = isOnline && !(await getSubmittedBookingDetails(draftId, false))
-  return isGone ? failed('Pre-booking not found') : found(draft, 'Draft')
+  if (draft?.bookingStatus !== BookingStatus.PRE_BOOKING || !(await isGivenAway(draftId))) return found(draft, 'Draft')
+  await removeDraft(draft)
+  return failed('This pre-booking is no longer yours. Its draft was removed.')
+}
+
+/** Tables that were never filled are empty, too: only the server knows. As long as it cannot be asked, the draft stays. */
+async function isGivenAway(preBookingId: string): Promise<boolean> {
+  const isGone = async () => (await getBookingRows(preBookingId)).length === 0
+  return (await isGone()) && (await SyncBloc.syncNormalBooking()).success && (await isGone())
+}
+
+/** What was sent and came back goes on with the corrections that were kept of it. */
+async function correctBooking(id: string, isFleet: boolean): Promise<BookingBean | null> {
+  const booking = await getSubmittedBookingDetails(id, isFleet)
+  return booking && ((await getDraftBookingDetails(id)) ?? booking)
 }
 
 /** What a customer has begun online, unless it has become a booking meanwhile. It goes on where its draft was left. */

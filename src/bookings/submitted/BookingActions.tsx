@@ -7,6 +7,7 @@ import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteB
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import type { BookingBean } from '../BookingBean'
 import { isBack } from '../bookingRows'
+import { hasDraft } from '../drafts/drafts'
 import { submitAndLeave } from '../submission/submitAndLeave'
 import { askForApproval } from './askForApproval'
 import { approveBooking, rejectBooking } from './decideOnBooking'
@@ -53,7 +54,9 @@ async function edit({ isFleet, bookingId, fleetId }: BookingBean): Promise<void>
   if (isSent) QELNavigator.popWithResult(true)
 }
 
+/** Corrections that were kept are not passed over: the form goes on with them. */
 async function resubmit(booking: BookingBean): Promise<void> {
+  if (await hasDraft(booking)) return edit(booking)
   const isSure = await askAppConfirmCancelDialog({
     message: 'Resubmit this booking?',
     rightButton: 'Resubmit',

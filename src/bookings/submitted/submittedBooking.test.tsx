@@ -2,6 +2,8 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { BookingService } from '../../api/BookingService'
+import { BookingDraftDBEnt } from '../../db/bookings'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { memoryPreferences } from '../../device/memoryPreferences'
 import { BookingStatus } from '../../model/BookingStatus'
 import { entry } from '../../model/entry'
@@ -26,6 +28,7 @@ const services = {
 }
 Element.prototype.scrollIntoView = () => undefined // jsdom has none
 const leave = vi.spyOn(QELNavigator, 'popWithResult')
+const findDraft = vi.spyOn(SyncServiceDB, 'getDraftBookingById')
 
 beforeEach(async () => {
   vi.clearAllMocks()
@@ -33,6 +36,7 @@ beforeEach(async () => {
   await QELSharedPref.build({}, memoryPreferences())
   for (const service of Object.values(services)) service.mockResolvedValue(succeeded() as never)
   leave.mockReturnValue()
+  findDraft.mockResolvedValue(null)
 })
 afterEach(cleanup)
 
@@ -136,6 +140,7 @@ test('a booking that cannot be sent again says why, and stays', async () => {
   vi.mocked(processAndSubmitBooking).mockResolvedValue(failed('Busy'))
   await show('Sales Advisor', 'TULM_SM_REJECTED')
   press('RESUBMIT')
+  await asked('Resubmit this booking?')
   answer('Resubmit')
   await vi.waitFor(() => {
     const notice = dialogStack.dialogs.at(-1)
@@ -143,6 +148,19 @@ test('a booking that cannot be sent again says why, and stays', async () => {
     expect(screen.queryByText('Busy')).not.toBeNull()
   })
   expect(leave).not.toHaveBeenCalled()
+})
+
+test.each<[Partial<BookingBean>, ...opened: unknown[]]>([
+  [{}, 'NewNormalBooking', { bookingId: 'B1' }],
+  [{ bookingType: 'FLEET', fleetId: 'F1' }, 'NewFleetBooking', { fleetId: 'F1' }],
+])('corrections that were kept are not passed over by sending %j again', async (fields, ...opened) => {
+  const open = vi.spyOn(QELNavigator, 'pushForResult').mockResolvedValue(null)
+  findDraft.mockResolvedValue(BookingDraftDBEnt.newInstance({}))
+  await show('Sales Advisor', 'TULM_SM_REJECTED', fields)
+  press('RESUBMIT')
+  await vi.waitFor(() => expect(open.mock.calls).toEqual([opened]))
+  expect(processAndSubmitBooking).not.toHaveBeenCalled()
+  open.mockRestore()
 })
 
 test('each delivery date is named once', () => {
