@@ -96,6 +96,20 @@ test('who had a pre-booking before it was given to somebody else can make no boo
   expect(await openDraft()).toMatchObject({ success: false, message: 'Draft not found' })
 })
 
+test('a manager has no draft any more of a pre-booking that she gave to an adviser', async () => {
+  await signIn(MANAGER)
+  const [first] = await listed('UNASSIGNED')
+  const preBookingId = first?.preBookingId ?? ''
+  const { data } = await beginBooking('NORMAL', { preBookingId })
+  if (!data) throw new Error('The pre-booking is gone')
+  await saveBookingToDraft(data.booking, BookingFlowStep.BOOKING_DETAILS)
+  expect(await beginBooking('NORMAL', { draftId: preBookingId })).toMatchObject({ success: true })
+  await PrebookService.prebookAssign({ salesPersonId: AINA.userId, bookingIdArr: [preBookingId] })
+  await SyncBloc.syncNormalBooking()
+  const opened = await beginBooking('NORMAL', { draftId: preBookingId })
+  expect(opened).toMatchObject({ success: false, message: expect.stringContaining('draft was removed') })
+})
+
 test('a draft stays when its pre-booking is missing on the device alone', async () => {
   await signIn(ADVISER)
   const [own] = await listed('ASSIGNED')

@@ -62,15 +62,18 @@ function newBooking(bookingType: BookingType, fields: Partial<BookingBean> = {})
 /** What a customer has begun online may have been given to another adviser since the draft was made. */
 async function openDraft(draftId: string): Promise<DataResult<BookingBean>> {
   const draft = await getDraftBookingDetails(draftId)
-  if (draft?.bookingStatus !== BookingStatus.PRE_BOOKING || !(await isGivenAway(draftId))) return found(draft, 'Draft')
+  if (draft?.bookingStatus !== BookingStatus.PRE_BOOKING || !(await isGivenAway(draft))) return found(draft, 'Draft')
   await removeDraft(draft)
   return failed('This pre-booking is no longer yours. Its draft was removed.')
 }
 
 /** Tables that were never filled are empty, too: only the server knows. As long as it cannot be asked, the draft stays. */
-async function isGivenAway(preBookingId: string): Promise<boolean> {
-  const isGone = async () => (await getBookingRows(preBookingId)).length === 0
-  return (await isGone()) && (await SyncBloc.syncNormalBooking()).success && (await isGone())
+async function isGivenAway({ bookingId, salesPersonId }: BookingBean): Promise<boolean> {
+  const isMissing = async () => {
+    const [row] = await getBookingRows(bookingId)
+    return !row || (row.salesPersonId !== null && row.salesPersonId !== salesPersonId)
+  }
+  return (await isMissing()) && (await SyncBloc.syncNormalBooking()).success && (await isMissing())
 }
 
 /** What was sent and came back goes on with the corrections that were kept of it. */
