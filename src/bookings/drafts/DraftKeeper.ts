@@ -52,6 +52,7 @@ const FILLED_IN = [
   'modifiedDate',
   'salesPersonId',
   'salesManagerId',
+  'knownStates',
 ]
 
 function enteredIn(draft: BookingDraftDB): string {
