@@ -12,6 +12,9 @@ const SOURCE = 'AppWebService'
 const SESSION_KEY = 'X-SessionKey'
 const PLEASE_TRY_AGAIN = 'Please try again'
 
+/** The code of a result that leaves open whether the server has got the request. */
+export const NO_ANSWER = 'NO_ANSWER'
+
 const STATUS_MESSAGES = {
   404: "Oops, this page you're looking for is not found",
   500: 'Oops, seems like something went wrong',
@@ -86,7 +89,7 @@ function serverApi(api: ServerApi) {
       return {
         success: answer.success && answer.data?.success !== false,
         message: answer.data?.message || answer.message,
-        code: null,
+        code: codeOf(answer),
         data: answer.data?.data ?? null,
       }
     },
@@ -122,13 +125,19 @@ function resultOf<M extends AnyMapper>(
 ): DataResult<DataOf<M>> {
   const envelope = answer.data
   const failure = tellsConnection && !answer.success ? answer.message : PLEASE_TRY_AGAIN
-  if (!envelope) return failed(failure)
+  const code = codeOf(answer)
+  if (!envelope) return failed(failure, code)
   const isGranted = envelope.success === true
   const success = (isGranted || judgedBy === 'STATUS') && (answer.success || judgedBy === 'ENVELOPE')
   // What the server says of a success is no reason for a failure.
   const isReason = success || !isGranted || !tellsConnection
   const message = (isReason && envelope.message) || (success ? null : failure)
-  return { success, message, code: null, data: envelope.data }
+  return { success, message, code, data: envelope.data }
+}
+
+/** A connection that broke off counts as status 500, as does a gateway that gave up on the server. */
+function codeOf({ code, data }: QELHttpResponse<StandardResponse<unknown>>): string | null {
+  return code >= 500 && code < 600 && typeof data?.success !== 'boolean' ? NO_ANSWER : null
 }
 
 /**

@@ -9,8 +9,8 @@ import {
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { LeadStatusType, leadStatusFromString } from '../model/LeadStatusType'
 import type { DataResult } from '../qel/core/DataResult'
-import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { QELNavigator } from '../qel/ui/QELNavigator'
+import { changeOnServer } from '../sync/changeOnServer'
 import { askAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
 import { showBlueAlertDialog } from '../widgets/dialogs/BlueAlertDialog'
 import { toastRefusal, whileLoading } from '../widgets/dialogs/ViewBloc'
@@ -122,10 +122,8 @@ async function changeStatus(leadId: string, picked: AppDropdownSelectionBean | n
 
 /** `then` runs when the user has read that it is done. Answers whether it is. */
 async function change(task: () => Promise<DataResult>, done: string, then?: () => void): Promise<boolean> {
-  const result = await whileLoading(task)
-  if (result.success) {
-    QELBusEvent.get().send({ code: 'REFRESH_CONTACTS', source: 'LeadContactDetail', data: null })
-    showBlueAlertDialog(done, then)
-  } else toastRefusal(result)
+  const result = await whileLoading(() => changeOnServer('CONTACTS', task()))
+  if (result.success) showBlueAlertDialog(done, then)
+  else toastRefusal(result)
   return result.success
 }

@@ -45,7 +45,7 @@ test.each([
   ['breaks off', () => Promise.reject(new Error('The profile cannot be read'))],
 ])('the form stays when saving %s', async (_, save) => {
   expect(await after({ isEdit: false }, save)).toMatchObject({ message: undefined, screen: 'CorporateProspect' })
-  expect(heard).not.toHaveBeenCalled()
+  expect(heard).toHaveBeenCalledExactlyOnceWith('REFRESH_CONTACTS') // the contact may have arrived
 })
 
 test('a user who is signed out while the success is told sees no contact any more', async () => {

@@ -1,8 +1,8 @@
 import { hasContact } from '../contacts/detail/hasContact'
 import { type DataResult, failed } from '../qel/core/DataResult'
 import { errorText } from '../qel/core/logQEL'
-import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { QELNavigator } from '../qel/ui/QELNavigator'
+import { changeOnServer } from '../sync/changeOnServer'
 import { showBlueAlertDialog } from '../widgets/dialogs/BlueAlertDialog'
 import { toast, toastRefusal, whileLoading } from '../widgets/dialogs/ViewBloc'
 
@@ -21,11 +21,11 @@ export async function sendProspect(
 ): Promise<void> {
   const form = QELNavigator.top()
   const { result, hasPage } = await whileLoading(async () => {
-    const result = await save().catch((error) => failed(errorText(error)))
+    const saved = save().catch((error) => failed(errorText(error)))
+    const result = await changeOnServer('CONTACTS', saved)
     return { result, hasPage: result.success && (await hasContact(leadId)) }
   })
   if (!result.success) return toastRefusal(result)
-  QELBusEvent.get().send({ code: 'REFRESH_CONTACTS', source: 'ProspectForm', data: null })
   showBlueAlertDialog(isEdit ? 'Contact updated!' : 'Contact saved!', () => {
     // Who was signed out meanwhile is not led past the sign-in.
     if (QELNavigator.top() !== form) return

@@ -1,6 +1,6 @@
 import { QuotationService } from '../api/QuotationService'
 import type { DataResult } from '../qel/core/DataResult'
-import { QELBusEvent } from '../qel/core/QELBusEvent'
+import { changeOnServer } from '../sync/changeOnServer'
 import { getQuickProfile, isCSM } from '../user/UserBloc'
 import {
   convertFleetQuotationBeanToCsmRequest,
@@ -10,13 +10,17 @@ import {
 } from './convertQuotation'
 import type { QuotationBean } from './QuotationBean'
 
-// Lists and counts hear of every change by themselves.
-
 /** Sends a new quotation, or one that the server has already: after an edit, or once more as it is. */
 export function submitQuotation(quotation: QuotationBean, isStored: boolean): Promise<DataResult<unknown>> {
-  return announced(
+  return changeOnServer(
+    'QUOTATIONS',
     quotation.quotationType === 'FLEET' ? submitFleet(quotation, isStored) : submitOne(quotation, isStored),
   )
+}
+
+/** Whether the server knows a quotation when it is sent again. Otherwise each try makes another one. */
+export function isRecognised({ quotationType }: QuotationBean, isStored: boolean): boolean {
+  return isCSM() ? isStored : quotationType === 'NORMAL'
 }
 
 function submitOne(quotation: QuotationBean, isStored: boolean): Promise<DataResult<unknown>> {
@@ -33,7 +37,8 @@ function submitFleet(quotation: QuotationBean, isStored: boolean): Promise<DataR
 
 export function approveQuotation(quotation: QuotationBean): Promise<DataResult<unknown>> {
   const { quotationType, quotationId } = quotation
-  return announced(
+  return changeOnServer(
+    'QUOTATIONS',
     quotationType === 'FLEET'
       ? QuotationService.approveFleetQuotation({ quotationIds: idsOf(quotation) })
       : QuotationService.approveQuotation({ quotationId }),
@@ -42,7 +47,8 @@ export function approveQuotation(quotation: QuotationBean): Promise<DataResult<u
 
 export function rejectQuotation(quotation: QuotationBean, rejectReason: string): Promise<DataResult<unknown>> {
   const { quotationType, quotationId } = quotation
-  return announced(
+  return changeOnServer(
+    'QUOTATIONS',
     quotationType === 'FLEET'
       ? QuotationService.rejectFleetQuotation({ quotationIds: idsOf(quotation), rejectReason })
       : QuotationService.rejectQuotation({ quotationId, rejectReason }),
@@ -50,13 +56,3 @@ export function rejectQuotation(quotation: QuotationBean, rejectReason: string):
 }
 
 const idsOf = ({ fleetVehicles }: QuotationBean) => fleetVehicles.map(({ quotationId }) => quotationId ?? '')
-
-async function announced(change: Promise<DataResult<unknown>>): Promise<DataResult<unknown>> {
-  const result = await change
-  if (result.success) {
-    for (const code of ['REFERSH_QUOTATION', 'REFRESH_QUOTATION_COUNT'] as const) {
-      QELBusEvent.get().send({ code, source: 'changeQuotation', data: null })
-    }
-  }
-  return result
-}

@@ -21,6 +21,14 @@ export async function getQuotation(quotationIds: readonly string[]): Promise<Dat
   return succeeded(await toQuotationBean(first, others))
 }
 
+/** An opened quotation as the server has it by now. A fleet may have other cars. */
+export async function getQuotationAnew({ quotationId, fleetId }: QuotationBean): Promise<QuotationBean | null> {
+  if (!fleetId) return (await getQuotation([quotationId ?? ''])).data
+  const { data } = await QuotationService.getCSMQuotation()
+  const cars = (data?.quotations ?? []).filter((row) => row.fleetId === fleetId)
+  return (await getQuotation(cars.map((car) => car.quotationId ?? ''))).data
+}
+
 async function toQuotationBean(first: QuotationDetails, others: QuotationDetails[]): Promise<QuotationBean> {
   const [contact, ...vehicles] = await Promise.all([readContact(first), ...[first, ...others].map(readVehicle)])
   const isFleet = others.length > 0 || bookingTypeFromString(first.quotationType) === 'FLEET'

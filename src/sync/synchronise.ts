@@ -9,6 +9,7 @@ import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { and, type Condition, equals } from '../qel/database/QELDBQuery'
 import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
 import { QELPush } from '../qel/push/QELPush'
+import { askAnew } from '../user/askAnew'
 import { clearOpenedPush } from '../user/openedPush'
 import { clearProfileImage } from '../user/ProfileImage'
 
@@ -131,7 +132,10 @@ async function runGroup<Answer, Options extends SyncOptions>(
   const askedAt = Date.now()
   const run = ++runs
   const answer = await group.load(since, options)
-  if (!answer.success) return failed(answer.message)
+  if (!answer.success) {
+    if (sent?.length) askAnew(() => synchronise(group, { ...options, clear: false, sent: undefined }))
+    return failed(answer.message)
+  }
 
   const lists = listsOf(group, answer.data)
   const count = lists.reduce((sum, { records }) => sum + records.length, 0)

@@ -1,6 +1,7 @@
 import { UpdateSettingRequestEnt } from '../api/account'
 import { UserService } from '../api/UserService'
 import type { DataResult } from '../qel/core/DataResult'
+import { askAnew } from './askAnew'
 import { getQuickProfile } from './UserBloc'
 
 /** How often the user has changed the setting: what the server answers to an earlier question is out of date. */
@@ -21,6 +22,6 @@ export async function updateNotiPref(isOn: boolean): Promise<DataResult<unknown>
   if (result.success) {
     changes++
     await UserService.saveNotiPref(isOn)
-  }
+  } else askAnew(loadNotiPref)
   return result
 }

@@ -100,5 +100,6 @@ test('what the server refuses is neither in the calendar nor gone from it, and a
 
   await server.clearRequests()
   expect(await deleteActivity('gone')).toMatchObject({ success: true })
-  expect(await server.requests()).toEqual([])
+  const sent = (await server.requests()).map(({ body }) => (body as { leadActivities: unknown[] }).leadActivities)
+  expect(sent.flat()).toEqual([])
 })

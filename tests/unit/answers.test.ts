@@ -2,6 +2,7 @@
 import 'fake-indexeddb/auto'
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { AmRmTmService } from '../../src/api/AmRmTmService'
+import { NO_ANSWER } from '../../src/api/AppWebService'
 import { AuthenticationService } from '../../src/api/AuthenticationService'
 import * as account from '../../src/api/account'
 import { BookingPriceEnt } from '../../src/api/BookingPrice'
@@ -152,14 +153,20 @@ describe.each(ANSWERS)('the answer to $path', ({ path, mapper, call, data }) => 
   })
 })
 
-test('an absent list of rows is no empty table, and a lost connection is told as such', async () => {
+test('an absent list of rows is no empty table, and a lost connection is no refusal', async () => {
   await server.answers({ path: 'syncSA', body: { success: true, data: {} } })
   expect((await SyncService.syncSA()).data).toEqual({ saList: null })
   await server.answers({ path: 'syncSA', body: { success: true, data: { saList: [] } } })
   expect((await SyncService.syncSA()).data?.saList).toHaveLength(0)
 
   await server.answers({ path: 'syncSA', status: 0 })
-  expect(await SyncService.syncSA()).toMatchObject({ success: false, message: 'The connection to the server failed' })
+  expect(await SyncService.syncSA()).toMatchObject({
+    success: false,
+    message: 'The connection to the server failed',
+    code: NO_ANSWER,
+  })
+  await server.answers({ path: 'syncSA', status: 500, body: { success: false, message: 'Busy' } })
+  expect(await SyncService.syncSA()).toMatchObject({ success: false, message: 'Busy', code: null })
 })
 
 function seededRandom(seed: number): (below: number) => number {

@@ -1,9 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { isAssignment } from '../../contacts/leads/assignDialogs'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../model/PreBookingType'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
@@ -11,7 +9,7 @@ import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListPage } from '../../widgets/lists/AppListPage'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import styles from './AssignPreBookingList.module.css'
-import { FOUND, getPreBookings, syncPreBookings } from './preBookingLists'
+import { FOUND, getPreBookings } from './preBookingLists'
 import { showPreBooking } from './showPreBooking'
 
 interface AssignPreBookingListProps {
@@ -27,10 +25,6 @@ export const AssignPreBookingList = observer(function AssignPreBookingList(props
   const isAssigned = type === 'ASSIGNED'
   const { list, search } = useSearchedList((wanted) => getPreBookings(type, wanted, evFilter))
   useSyncedList(list)
-  useBusEvent((event) => {
-    // Asked for once: all lists read again when the answer has come.
-    if (!isAssigned && isAssignment('pre_booking', event)) syncPreBookings()
-  })
 
   return (
     <AppListPage

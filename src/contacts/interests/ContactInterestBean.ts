@@ -47,12 +47,19 @@ export class ContactInterestBean {
     const gone = this.vehicles.filter((vehicle) => !this.saved.has(vehicle.id) && !changed.includes(vehicle))
     for (const vehicle of gone) this.vehicles.remove(vehicle)
     this.isRead = true
+    // The latest changes may have arrived although nothing said so.
+    if (this.isUnsaved) this.tell(this.isSaved())
   }
 
   /** Sends what has changed, once what is on its way has arrived. */
   save(): Promise<void> {
     this.saving = this.saving.then(() => this.sendChanges())
     return this.saving
+  }
+
+  private isSaved(): boolean {
+    const { changed, removed } = this.getChanges()
+    return changed.length + removed.length === 0
   }
 
   private getChanges() {
@@ -64,8 +71,8 @@ export class ContactInterestBean {
   }
 
   private async sendChanges(): Promise<void> {
+    if (this.isSaved()) return this.tell(true)
     const { changed, removed } = this.getChanges()
-    if (changed.length + removed.length === 0) return this.tell(true)
     const sent = changed.map((vehicle) => [vehicle.id, carOf(vehicle)] as const)
     const result = await submitLeadInterest(this.leadId, changed, removed).catch((error) => {
       logQEL('ContactInterestBean', `Interests could not be saved : ${errorText(error)}`)

@@ -13,7 +13,6 @@ import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllInd
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import styles from './AssignLeadList.module.css'
-import { isAssignment } from './assignDialogs'
 import { getLeads, type LeadListType } from './leadLists'
 
 interface AssignLeadListProps {
@@ -25,8 +24,8 @@ interface AssignLeadListProps {
 export const AssignLeadList = observer(function AssignLeadList({ listType, evFilter }: AssignLeadListProps) {
   const isAssigned = listType === 'assigned'
   const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
-  useBusEvent((event) => {
-    if (isAssignment('lead', event)) list.renew()
+  useBusEvent(({ code }) => {
+    if (code === 'assign') list.renew()
   })
 
   const assign = async (id: string) => {

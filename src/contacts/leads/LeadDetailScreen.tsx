@@ -5,12 +5,15 @@ import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
+import { useRenewed } from '../../widgets/lists/useRenewed'
 import { ContactHeader } from '../detail/ContactHeader'
 import { ContactInfoContent } from '../detail/ContactInfoContent'
 import styles from './LeadDetailScreen.module.css'
+import { getLead } from './leadLists'
 
 /** All that is known of a lead. One that nobody has yet can be assigned from here. */
-export function LeadDetailScreen({ lead: { lead, assignedTo } }: Screens['LeadDetail']) {
+export function LeadDetailScreen({ lead: opened }: Screens['LeadDetail']) {
+  const { lead, assignedTo } = useRenewed(opened, 'assign', () => getLead(opened.lead.id))
   const assign = async () => {
     const isAssigned = await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [lead.id] })
     if (isAssigned) QELNavigator.popWithResult(true)

@@ -1,3 +1,4 @@
+import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { AssignSelectionScreen } from './AssignSelectionScreen'
 import { getCustomerLeads } from './leadLists'
@@ -5,6 +6,9 @@ import { getCustomerLeads } from './leadLists'
 /** The new leads, of which a manager assigns several at once. */
 export function LeadToAssignScreen() {
   const { list, search } = useSearchedList(getCustomerLeads)
+  useBusEvent(({ code }) => {
+    if (code === 'assign') list.renew()
+  })
   return (
     <AssignSelectionScreen
       kind="lead"

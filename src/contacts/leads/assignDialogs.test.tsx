@@ -39,7 +39,7 @@ test.each([
   ['pre-bookings', () => showConfirmAssign('pre_booking', ['1'], adviser), prebookAssign, 'AssignedPreBook'],
   ['all leads', () => showAutoAssign('lead'), leadAutoAssign, 'AssignedLead'],
   ['all pre-bookings', () => showAutoAssign('pre_booking'), prebookAutoAssign, 'AssignedPreBook'],
-])('%s are assigned once, and a failure can be tried again', async (_, ask, call, source) => {
+])('%s are assigned once, a failure can be tried again, and the lists hear of both', async (_, ask, call, source) => {
   const result = ask()
   const question = dialogStack.top()
   const { unmount } = render(question?.content(question))
@@ -51,13 +51,17 @@ test.each([
   await answer(succeeded(null, 'The advisor is on leave'))
   expect(dialogStack.top()?.options.label).toBe('API Error')
   dialogStack.back()
-  expect([dialogStack.top(), call.mock.calls.length, sources]).toEqual([question, 1, []])
+  expect([dialogStack.top(), call.mock.calls.length, sources]).toEqual([question, 1, [`assign ${source}`]])
 
   confirm()
   await answer(done)
   await pass(2000)
   expect(await result).toBe(true)
-  expect([dialogStack.top(), call.mock.calls.length, sources]).toEqual([undefined, 2, [`assign ${source}`]])
+  expect([dialogStack.top(), call.mock.calls.length, sources]).toEqual([
+    undefined,
+    2,
+    [`assign ${source}`, `assign ${source}`],
+  ])
   unmount()
 })
 

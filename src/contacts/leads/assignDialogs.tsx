@@ -3,10 +3,10 @@ import { LeadService } from '../../api/LeadService'
 import { PrebookService } from '../../api/PrebookService'
 import type { SABean } from '../../model/SABean'
 import type { DataResult } from '../../qel/core/DataResult'
-import { QELBusEvent, type QELBusEventData } from '../../qel/core/QELBusEvent'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { match } from '../../qel/core/QELStringUtil'
 import type { Screens } from '../../screens'
+import { changeOnServer } from '../../sync/changeOnServer'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
 import { showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
@@ -18,7 +18,7 @@ const KINDS = {
     title: 'Lead',
     titleOfAll: 'Leads',
     done: 'Leads Successfully \n Assigned to Selected \n Sales Advisor ',
-    source: 'AssignedLead',
+    subject: 'LEADS',
     assign: (salesPersonId: string | null, leadId: string[]) => LeadService.leadAssign({ salesPersonId, leadId }),
     autoAssign: () => LeadService.leadAutoAssign(),
   },
@@ -26,7 +26,7 @@ const KINDS = {
     title: 'Pre-Booking',
     titleOfAll: 'Pre-Bookings',
     done: 'PreBooks Successfully \n Assigned to Selected \n Sales Advisor ',
-    source: 'AssignedPreBook',
+    subject: 'PRE_BOOKINGS',
     assign: (salesPersonId: string | null, bookingIdArr: string[]) =>
       PrebookService.prebookAssign({ salesPersonId, bookingIdArr }),
     autoAssign: async () => {
@@ -36,10 +36,7 @@ const KINDS = {
       return result
     },
   },
-}
-
-/** Whether leads or pre-bookings have just got an adviser. */
-export const isAssignment = (kind: Kind, { source }: QELBusEventData) => match(source, KINDS[kind].source)
+} as const
 
 export const titleOfAll = (kind: Kind) => KINDS[kind].titleOfAll
 
@@ -88,7 +85,7 @@ async function askAndAssign(kind: Kind, { run, tell, ...question }: Question): P
     leftButton: 'Cancel',
     hasCross: true,
     onRightTap: async () => {
-      const result = await whileLoading(run)
+      const result = await whileLoading(() => changeOnServer(KINDS[kind].subject, run()))
       if (!isAssigned(result)) {
         showRefusal(result)
         return false
@@ -98,7 +95,6 @@ async function askAndAssign(kind: Kind, { run, tell, ...question }: Question): P
   })
   if ((await dialog.closed) !== true) return false
   await tell?.()
-  QELBusEvent.get().send({ data: 'assign', code: 'assign', source: KINDS[kind].source })
   return true
 }
 

@@ -53,6 +53,12 @@ export function getCustomerLeads(search: SearchKeywordBean): ServerListBloc<Lead
   return list
 }
 
+/** A lead as the server has it by now, whether anybody has it or not. */
+export async function getLead(leadId: string): Promise<LeadBean | null> {
+  const lists = await Promise.all([loadUnassignedLeads(), loadAssignedLeads()])
+  return lists.flatMap(({ data }) => data ?? []).find(({ lead }) => lead.id === leadId) ?? null
+}
+
 function loadUnassignedLeads(): Promise<DataResult<LeadBean[]>> {
   return read(LeadService.getUnAssignedLeadsList(), (records, models) =>
     records

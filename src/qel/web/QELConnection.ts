@@ -1,4 +1,4 @@
-import { isOnline } from '../../device/Connectivity'
+import { comesOnline, isOnline } from '../../device/Connectivity'
 import { errorText, logQEL } from '../core/logQEL'
 
 /** What the user is told wherever it keeps something from being shown or done. */
@@ -12,4 +12,9 @@ export async function hasConnection(): Promise<boolean> {
     logQEL('QELWeb', `The device does not tell whether it is connected : ${errorText(error)}`)
     return true
   }
+}
+
+/** Waits for as long as there surely is none. */
+export async function whenConnected(): Promise<void> {
+  if (!(await hasConnection())) await comesOnline()
 }

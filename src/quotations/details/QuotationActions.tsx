@@ -56,11 +56,12 @@ async function approve(quotation: QuotationBean): Promise<void> {
 }
 
 async function reject(quotation: QuotationBean): Promise<void> {
-  const reason = await showRejectQuotationDialog()
-  if (reason === null) return
-  const { success } = await whileLoading(() => rejectQuotation(quotation, reason))
-  if (success) leaveWith('Quotation rejected')
-  else toast('Failed to reject quotation')
+  await showRejectQuotationDialog(async (reason) => {
+    const { success } = await whileLoading(() => rejectQuotation(quotation, reason))
+    if (success) leaveWith('Quotation rejected')
+    else toast('Failed to reject quotation')
+    return success
+  })
 }
 
 function leaveWith(message: string): void {

@@ -9,11 +9,14 @@ import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
+import { useRenewed } from '../../widgets/lists/useRenewed'
+import { getQuotationAnew } from '../getQuotation'
 import { QuotationActions } from './QuotationActions'
 import { QuotationViewDetailsContent } from './QuotationViewDetailsContent'
 
 /** All that a contact was offered, and what the user may do about it. */
-export function QuotationDetailsScreen({ quotation }: Screens['QuotationDetails']) {
+export function QuotationDetailsScreen({ quotation: opened }: Screens['QuotationDetails']) {
+  const quotation = useRenewed(opened, 'REFERSH_QUOTATION', () => getQuotationAnew(opened))
   const { contact, quotationNo, quotationType, createdDate, status } = quotation
   const isFleet = quotationType === 'FLEET'
   return (

@@ -3,15 +3,14 @@ import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCanc
 import { AppInputTextArea } from '../../widgets/fields/AppInputTextArea'
 import { bind } from '../../widgets/fields/bind'
 
-/** Asks why a quotation is rejected; null when the user gave up or typed nothing. */
-export async function showRejectQuotationDialog(): Promise<string | null> {
+/** Asks why a quotation is rejected. Without a reason it is not; when `reject` fails, the dialog stays for another try. */
+export function showRejectQuotationDialog(reject: (reason: string) => Promise<boolean>): Promise<unknown> {
   const typed = observable({ remark: null as string | null })
-  const dialog = showAppConfirmCancelDialog({
+  return showAppConfirmCancelDialog({
     title: 'Remark',
     message: <AppInputTextArea label="Remark" autoFocus {...bind(typed, 'remark')} />,
     leftButton: 'Cancel',
     rightButton: 'Reject',
-    onRightTap: () => dialog.close(typed.remark),
-  })
-  return (await dialog.closed) as string | null
+    onRightTap: () => !typed.remark || reject(typed.remark),
+  }).closed
 }

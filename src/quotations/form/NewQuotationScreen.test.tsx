@@ -1,13 +1,16 @@
 // @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { NO_ANSWER } from '../../api/AppWebService'
 import { QuotationService } from '../../api/QuotationService'
 import { UserContactBean } from '../../contacts/UserContactBean'
 import { memoryPreferences } from '../../device/memoryPreferences'
 import { failed } from '../../qel/core/DataResult'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
+import { dialogStack } from '../../qel/ui/QELDialog'
 import { carModel } from '../../vehicles/models/CarModelBean'
+import { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { QuotationBean } from '../QuotationBean'
 import { NewQuotationScreen } from './NewQuotationScreen'
 
@@ -17,6 +20,7 @@ vi.mock('../../vehicles/models/CarModelBloc', async (actual) => ({
   getColorsListByModelType: async () => [],
 }))
 
+const submitFleet = vi.spyOn(QuotationService, 'submitFleetQuotation')
 const submit = vi.spyOn(QuotationService, 'submitQuotation').mockResolvedValue(failed('Busy'))
 
 beforeEach(async () => {
@@ -36,4 +40,17 @@ test('an edit is sent from a copy, under the same id at every try; given up, it 
   const sent = { quotationId: stored.quotationId, modelTypeCode: 'G', discount: 5 }
   expect(submit.mock.calls).toMatchObject([[sent], [sent]])
   expect(stored.vehicle.vehiclePricing.discount).toBe('0.00')
+})
+
+test.each([
+  [failed('The connection to the server failed', NO_ANSWER), 'No Answer'],
+  [failed('Busy'), undefined],
+])('a quotation that the server would not know again may have arrived after %j: %s', async (result, notice) => {
+  submitFleet.mockResolvedValue(result)
+  const fleet = new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))
+  Object.assign(fleet, { quotationType: 'FLEET', fleetVehicles: [new VehicleBean()] })
+  render(<NewQuotationScreen quotation={fleet} />)
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
+  expect(dialogStack.top()?.options.label).toBe(notice)
+  dialogStack.back()
 })

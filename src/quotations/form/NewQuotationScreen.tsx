@@ -6,11 +6,11 @@ import { getVehicleCodes } from '../../vehicles/price/getVehicle'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay, toastFault, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { overlay, showRefusalOfNew, toastFault, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
-import { submitQuotation } from '../changeQuotation'
+import { isRecognised, submitQuotation } from '../changeQuotation'
 import { QuotationBean } from '../QuotationBean'
 import { NewQuotationForm } from './NewQuotationForm'
 
@@ -25,8 +25,13 @@ export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQ
       check.validate()
       return toastFault(fault)
     }
-    const result = await whileLoading(() => submitQuotation(quotation, stored !== undefined))
-    if (!result.success) return toastRefusal(result)
+    const isStored = stored !== undefined
+    const result = await whileLoading(() => submitQuotation(quotation, isStored))
+    if (!result.success) {
+      return isRecognised(quotation, isStored)
+        ? toastRefusal(result)
+        : showRefusalOfNew('quotation', result, toastRefusal)
+    }
     showBlueAlertDialog('Quotation submitted', () => QELNavigator.popWithResult(true))
   }
 

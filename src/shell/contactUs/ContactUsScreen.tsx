@@ -7,7 +7,7 @@ import { QELScreen } from '../../qel/ui/QELScreen'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay, showRefusal, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { overlay, showRefusalOfNew, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppAttachmentField } from '../../widgets/fields/AppAttachmentField'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppForm } from '../../widgets/fields/AppForm'
@@ -29,7 +29,7 @@ export function ContactUsScreen() {
   const submit = async () => {
     if (!check.validate()) return toastFault(bean.title ? 'Please enter some detail' : 'Please enter the title')
     const result = await whileLoading(() => submitContactUs(bean))
-    if (!result.success) return showRefusal(result)
+    if (!result.success) return showRefusalOfNew('message', result)
     showBlueAlertDialog('Submission Success', () => QELNavigator.popWithResult(true))
   }
 

@@ -1,3 +1,4 @@
+import { NO_ANSWER } from '../../api/AppWebService'
 import { openWeb } from '../../device/Links'
 import { platformName } from '../../device/platform'
 import type { DataResult } from '../../qel/core/DataResult'
@@ -94,6 +95,17 @@ export function showRefusal(result: DataResult<unknown>): void {
 /** The same in passing, where the user can simply tap again. */
 export function toastRefusal(result: DataResult<unknown>): void {
   if (!hasNotice(result)) toast(reasonOf(result))
+}
+
+/**
+ * For what the server takes for another one when it is sent again: without an answer, the first may have arrived. All else is
+ * told by `refuse`.
+ */
+export function showRefusalOfNew(what: string, result: DataResult<unknown>, refuse = showRefusal): void {
+  if (result.code !== NO_ANSWER) refuse(result)
+  else if (!hasNotice(result)) {
+    showCustomError('No Answer', `The server has not answered. Your ${what} may have arrived all the same.`)
+  }
 }
 
 const reasonOf = ({ message }: DataResult<unknown>) => message || 'Please try again'

@@ -1,0 +1,36 @@
+import type { DataResult } from '../qel/core/DataResult'
+import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
+import { askAnew } from '../user/askAnew'
+import { syncNormalBooking } from './bookingSync'
+
+const plain = { source: 'changeOnServer', data: null } as const
+const assigned = { code: 'assign', data: 'assign' } as const
+
+/** What has pages, lists, counts and figures ask the server again. */
+const NEWS = {
+  CONTACTS: () => announce({ code: 'REFRESH_CONTACTS', ...plain }),
+  ACTIVITIES: () => announce({ code: 'REFRESH_EVENTS', ...plain }),
+  QUOTATIONS: () => announce({ code: 'REFERSH_QUOTATION', ...plain }, { code: 'REFRESH_QUOTATION_COUNT', ...plain }),
+  LEADS: () => announce({ ...assigned, source: 'AssignedLead' }),
+  PRE_BOOKINGS: () => {
+    syncNormalBooking()
+    announce({ ...assigned, source: 'AssignedPreBook' })
+  },
+}
+
+function announce(...events: QELBusEventData[]): void {
+  for (const event of events) QELBusEvent.get().send(event)
+}
+
+/**
+ * Every change goes through here, so that the screens follow it. They do so after a failure as well.
+ */
+export async function changeOnServer<T>(
+  subject: keyof typeof NEWS,
+  change: Promise<DataResult<T>>,
+): Promise<DataResult<T>> {
+  const result = await change
+  if (result.success) NEWS[subject]()
+  else askAnew(NEWS[subject])
+  return result
+}

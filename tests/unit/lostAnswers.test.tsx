@@ -1,0 +1,91 @@
+// @vitest-environment jsdom
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
+import { changeLeadStatus } from '../../src/contacts/contactChanges'
+import { showConfirmAssign } from '../../src/contacts/leads/assignDialogs'
+import { LeadDetailScreen } from '../../src/contacts/leads/LeadDetailScreen'
+import { getLeads } from '../../src/contacts/leads/leadLists'
+import { SyncServiceDB } from '../../src/db/SyncServiceDB'
+import { LeadStatusType } from '../../src/model/LeadStatusType'
+import { QuotationStatus } from '../../src/model/QuotationStatus'
+import type { SABean } from '../../src/model/SABean'
+import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
+import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { QuotationDetailsScreen } from '../../src/quotations/details/QuotationDetailsScreen'
+import { getQuotation } from '../../src/quotations/getQuotation'
+import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { ADVISER, CORPORATE_MANAGER, MANAGER } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
+
+startAppOverServer()
+afterEach(() => {
+  cleanup()
+  for (const dialog of [...dialogStack.dialogs]) dialogStack.remove(dialog)
+})
+
+/** The server does its work, and nobody can read the answer. */
+const lose = (path: string) => server.answers({ path, headers: { 'Content-Encoding': 'gzip' } })
+
+const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
+
+/** Answers the open question, and waits until it has told of the failure. */
+async function answer(button: string, reason?: string) {
+  const question = dialogStack.top()
+  const { container, unmount } = render(question?.content(question))
+  const field = container.querySelector('textarea')
+  if (field) fireEvent.change(field, { target: { value: reason } })
+  fireEvent.click(within(container).getByRole('button', { name: button }))
+  const before = dialogStack.dialogs.length
+  await vi.waitFor(() => expect(dialogStack.dialogs.length).toBeGreaterThan(before))
+  unmount()
+  return question
+}
+
+async function openQuotation(status: QuotationStatus) {
+  const list = getCSMQuotationListing(status)
+  await list.reload()
+  const fleet = list.items.find(({ type }) => type === 'FLEET')
+  const { data } = await getQuotation(fleet?.quotationIds ?? [])
+  if (!data) throw new Error('There is no fleet')
+  return data
+}
+
+test('a contact changes on the device once the server has the change', async () => {
+  await openSession(ADVISER)
+  await SyncBloc.syncLeadCustomers()
+  const [contact] = (await SyncServiceDB.getLeadCustomers()) ?? []
+  const leadId = contact?.leadId ?? ''
+  await lose('tulmPlus/syncLeadsCustomers')
+  expect(await changeLeadStatus(leadId, LeadStatusType.NOT_INTERESTED, 'Lost')).toMatchObject({ success: false })
+  await vi.waitFor(async () =>
+    expect(await SyncServiceDB.getLeadCustomerById(leadId)).toMatchObject({ notInterestedReason: 'Lost' }),
+  )
+})
+
+test('a rejected quotation shows as such, and the reason typed is still there', async () => {
+  await openSession(CORPORATE_MANAGER)
+  render(<QuotationDetailsScreen quotation={await openQuotation(QuotationStatus.PENDING)} />)
+  await press('Reject')
+  await lose('CSM/rejectQuotation')
+  const question = await answer('Reject', 'Too dear')
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull())
+  expect(screen.getByText('Too dear')).toBeTruthy()
+  expect(question?.closing).toBe(false)
+})
+
+test('a lead that was assigned shows who has it', async () => {
+  await openSession(MANAGER)
+  await SyncBloc.syncSA()
+  const list = getLeads('unassigned', new SearchKeywordBean())
+  await list.reload()
+  const [lead] = list.items
+  if (!lead) throw new Error('There is no lead')
+  render(<LeadDetailScreen lead={lead} />)
+  expect(screen.getByText('NOT ASSIGNED YET')).toBeTruthy()
+  const adviser: SABean = { kind: 'SABean', id: '1001', userId: '1001', profileId: null, saleAdvisorName: 'Nur Aina' }
+  showConfirmAssign('lead', [lead.lead.id], adviser)
+  await lose('leads/assign')
+  await answer('Yes, Confirm')
+  await vi.waitFor(() => expect(screen.queryByText('NOT ASSIGNED YET')).toBeNull())
+})
