@@ -16,6 +16,7 @@ const NEWS = {
     syncNormalBooking()
     announce({ ...assigned, source: 'AssignedPreBook' })
   },
+  BOOKINGS: () => announce({ code: 'RefreshDashboardData', ...plain }),
 }
 
 function announce(...events: QELBusEventData[]): void {

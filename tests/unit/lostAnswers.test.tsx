@@ -1,10 +1,14 @@
 // @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { SubmittedBookingScreen } from '../../src/bookings/submitted/SubmittedBookingScreen'
 import { changeLeadStatus } from '../../src/contacts/contactChanges'
 import { showConfirmAssign } from '../../src/contacts/leads/assignDialogs'
 import { LeadDetailScreen } from '../../src/contacts/leads/LeadDetailScreen'
 import { getLeads } from '../../src/contacts/leads/leadLists'
+import { database } from '../../src/db/AppDatabase'
+import { type BookingDB, BookingDBEnt } from '../../src/db/bookings'
+import { readRows } from '../../src/db/readRows'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { LeadStatusType } from '../../src/model/LeadStatusType'
 import { QuotationStatus } from '../../src/model/QuotationStatus'
@@ -17,6 +21,8 @@ import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { ADVISER, CORPORATE_MANAGER, MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
+
+vi.mock('../../src/qel/media/useObjectURL', () => ({ useObjectURL: () => null })) // jsdom has no such addresses
 
 startAppOverServer()
 afterEach(() => {
@@ -71,6 +77,20 @@ test('a rejected quotation shows as such, and the reason typed is still there', 
   const question = await answer('Reject', 'Too dear')
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull())
   expect(screen.getByText('Too dear')).toBeTruthy()
+  expect(question?.closing).toBe(false)
+})
+
+test('a rejected booking shows as such, and the reason typed is still there', async () => {
+  await openSession(MANAGER)
+  await SyncBloc.syncNormalBooking()
+  const isWaiting = ({ bookingStatus, fleetId }: BookingDB) => bookingStatus === 'TULM_WAIT' && !fleetId
+  const waiting = (await readRows(database().getList(BookingDBEnt))).find(isWaiting)
+  render(<SubmittedBookingScreen bookingId={waiting?.bookingId ?? ''} />)
+  await screen.findByRole('button', { name: 'APPROVE' })
+  await press('Reject')
+  await lose('sm/rejectBooking')
+  const question = await answer('Reject', 'No stock')
+  await screen.findByRole('button', { name: 'RESUBMIT' })
   expect(question?.closing).toBe(false)
 })
 

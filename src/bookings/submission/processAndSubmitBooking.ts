@@ -2,6 +2,7 @@ import type { User } from '../../api/User'
 import { BookingStatus } from '../../model/BookingStatus'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
+import { changeOnServer } from '../../sync/changeOnServer'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { getQuickProfile } from '../../user/UserBloc'
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
@@ -59,7 +60,7 @@ async function submit(booking: BookingBean, isOver: () => boolean): Promise<Data
   if (booking.vehicles.length === 0) return failed('You have not added any vehicle yet')
   const uploaded = await orFailed('Upload NRIC Signature error', uploadPictures(booking))
   if (!uploaded.success || isOver()) return uploaded
-  const result = await orFailed('Submit booking error', post(booking))
+  const result = await changeOnServer('BOOKINGS', orFailed('Submit booking error', post(booking)))
   if (result.success) await removeDraft(booking)
   return result
 }

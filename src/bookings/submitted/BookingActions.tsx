@@ -10,7 +10,7 @@ import { isBack } from '../bookingRows'
 import { hasDraft } from '../drafts/drafts'
 import { submitAndLeave } from '../submission/submitAndLeave'
 import { askForApproval } from './askForApproval'
-import { approveBooking, rejectBooking } from './decideOnBooking'
+import { approveBooking } from './decideOnBooking'
 import { showRejectBookingDialog } from './showRejectBookingDialog'
 
 /** A manager decides on what waits. What came back is corrected and sent again, by the adviser or the manager. */
@@ -21,7 +21,9 @@ export function BookingActions({ booking }: { booking: BookingBean }) {
   if (isSM() && waits) {
     return (
       <AppBottomBar>
-        <AppWhiteBackgroundRedTextButton onPress={() => reject(booking)}>Reject</AppWhiteBackgroundRedTextButton>
+        <AppWhiteBackgroundRedTextButton onPress={() => showRejectBookingDialog(booking)}>
+          Reject
+        </AppWhiteBackgroundRedTextButton>
         <AppRedButton onPress={() => approve(booking)}>APPROVE</AppRedButton>
       </AppBottomBar>
     )
@@ -39,11 +41,6 @@ export function BookingActions({ booking }: { booking: BookingBean }) {
 
 async function approve(booking: BookingBean): Promise<void> {
   if (await askForApproval(booking)) await approveBooking(booking)
-}
-
-async function reject(booking: BookingBean): Promise<void> {
-  const reason = await showRejectBookingDialog()
-  if (reason !== null) await rejectBooking(booking, reason)
 }
 
 async function edit({ isFleet, bookingId, fleetId }: BookingBean): Promise<void> {

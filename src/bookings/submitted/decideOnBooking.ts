@@ -1,7 +1,9 @@
 import { BookingService } from '../../api/BookingService'
 import type { DataResult } from '../../qel/core/DataResult'
-import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { changeOnServer } from '../../sync/changeOnServer'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { askAnew } from '../../user/askAnew'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
 import { toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
@@ -13,19 +15,27 @@ export const approveBooking = (booking: BookingBean) => decide(booking, () => ap
 export const rejectBooking = (booking: BookingBean, reason: string) =>
   decide(booking, () => reject(booking, reason), '1 Booking rejected!')
 
-/** Nobody decides on what they have not seen. The page closes afterwards: it shows the old decision. */
-async function decide(booking: BookingBean, send: () => Promise<DataResult<unknown>>, message: string): Promise<void> {
+/**
+ * Nobody decides on what they have not seen. The page closes once it is done: it shows the old decision. False when it failed
+ * and can be tried again.
+ */
+async function decide(
+  booking: BookingBean,
+  send: () => Promise<DataResult<unknown>>,
+  message: string,
+): Promise<boolean> {
   const seen = await whileLoading(() => findChange(booking))
   if (seen.data) {
     await tellChange(seen.data)
-    return
+    return true
   }
-  const result = seen.success ? await whileLoading(send) : seen
-  if (!result.success) return toastRefusal(result)
-  showBlueAlertDialog(message, () => {
-    QELBusEvent.get().send({ code: 'RefreshDashboardData', source: 'SubmittedBookingDetailsScreen', data: null })
-    QELNavigator.popWithResult(true)
-  })
+  const result = seen.success ? await whileLoading(() => changeOnServer('BOOKINGS', send())) : seen
+  if (result.success) showBlueAlertDialog(message, () => QELNavigator.popWithResult(true))
+  else {
+    askAnew(SyncBloc.syncNormalBooking)
+    toastRefusal(result)
+  }
+  return result.success
 }
 
 function approve({ isFleet, bookingId, fleetId }: BookingBean) {

@@ -3,10 +3,10 @@ import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { BookingStatus } from '../../model/BookingStatus'
 import { QELButton } from '../../qel/ui/QELButton'
-import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
+import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import layout from '../../widgets/layout.module.css'
 import type { BookingBean } from '../BookingBean'
-import { approveBooking, rejectBooking } from './decideOnBooking'
+import { approveBooking } from './decideOnBooking'
 import styles from './showEditBookingStatus.module.css'
 import { showRejectBookingDialog } from './showRejectBookingDialog'
 
@@ -14,21 +14,22 @@ interface Decision {
   isApproved: boolean
 }
 
-/** Lets a manager think better of a decision. */
+/** Lets a manager think better of a decision. The dialog stays until the server has the other one. */
 export async function showEditBookingStatus(booking: BookingBean): Promise<void> {
   const isApproved = booking.bookingStatus !== BookingStatus.TULM_SM_REJECTED
   const decision: Decision = observable({ isApproved })
-  const isSaved = await askAppConfirmCancelDialog({
+  const save = () => {
+    if (decision.isApproved === isApproved) return true
+    return decision.isApproved ? approveBooking(booking) : showRejectBookingDialog(booking)
+  }
+  await showAppConfirmCancelDialog({
     title: 'Select an action:',
     message: <Choices decision={decision} />,
     leftButton: 'Cancel',
     rightButton: 'Save',
     closesOnTap: true,
-  })
-  if (!isSaved || decision.isApproved === isApproved) return
-  if (decision.isApproved) return approveBooking(booking)
-  const reason = await showRejectBookingDialog()
-  if (reason !== null) await rejectBooking(booking, reason)
+    onRightTap: save,
+  }).closed
 }
 
 const Choices = observer(function Choices({ decision }: { decision: Decision }) {

@@ -4,9 +4,11 @@ import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { bind } from '../../widgets/fields/bind'
+import type { BookingBean } from '../BookingBean'
+import { rejectBooking } from './decideOnBooking'
 
-/** Asks why a booking is rejected; null when the manager gave up. */
-export async function showRejectBookingDialog(): Promise<string | null> {
+/** Asks why a booking is rejected, and rejects it. When that fails, the dialog stays for another try. Answers whether it is done. */
+export async function showRejectBookingDialog(booking: BookingBean): Promise<boolean> {
   const typed = observable({ reason: null as string | null })
   const check = new AppFormCheck()
   const dialog = showAppConfirmCancelDialog({
@@ -27,7 +29,10 @@ export async function showRejectBookingDialog(): Promise<string | null> {
     leftButton: 'Cancel',
     rightButton: 'Reject',
     closesOnTap: true,
-    onRightTap: () => check.validate() && dialog.close(typed.reason),
+    onRightTap: async () => {
+      if (!check.validate() || !(await rejectBooking(booking, typed.reason ?? ''))) return false
+      dialog.close(true)
+    },
   })
-  return ((await dialog.closed) as string | null) || null
+  return (await dialog.closed) === true
 }

@@ -123,6 +123,7 @@ test('a decision can be changed, and saving the present one sends nothing', asyn
   const choose = (decision: string) => () => press(decision)
   press('Edit >')
   answer('Save')
+  await vi.waitFor(() => expect(openQuestion()).toBeUndefined())
   await vi.waitFor(() => {
     press('Edit >') // takes no tap until the first has ended
     expect(openQuestion()).toBe('Select an action:')
