@@ -35,7 +35,7 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
   await press(page, 'Auto Assign')
   await press(page, 'Yes, Auto Assign')
   await page.getByRole('alert').getByText('Leads auto assigned!').click()
-  await expect(page.getByText('No leads to display')).toBeVisible()
+  await expect(page.getByRole('tabpanel').getByText('No leads to display')).toBeVisible()
 
   const phone = await browser.newPage({ baseURL })
   await openHome(phone, ADVISER)
