@@ -62,6 +62,7 @@ test('a contact changes on the device once the server has the change', async () 
   await SyncBloc.syncLeadCustomers()
   const [contact] = (await SyncServiceDB.getLeadCustomers()) ?? []
   const leadId = contact?.leadId ?? ''
+  await server.answers({ path: 'tulmPlus/syncLeadsCustomers' }) // brings the newest row, and is answered
   await lose('tulmPlus/syncLeadsCustomers')
   expect(await changeLeadStatus(leadId, LeadStatusType.NOT_INTERESTED, 'Lost')).toMatchObject({ success: false })
   await vi.waitFor(async () =>
@@ -80,7 +81,7 @@ test('a rejected quotation shows as such, and the reason typed is still there', 
   expect(question?.closing).toBe(false)
 })
 
-test('a rejected booking shows as such, and the reason typed is still there', async () => {
+test('a rejected booking shows as such, and the reason typed is still there: another tap rejects it no second time', async () => {
   await openSession(MANAGER)
   await SyncBloc.syncNormalBooking()
   const isWaiting = ({ bookingStatus, fleetId }: BookingDB) => bookingStatus === 'TULM_WAIT' && !fleetId
@@ -92,6 +93,11 @@ test('a rejected booking shows as such, and the reason typed is still there', as
   const question = await answer('Reject', 'No stock')
   await screen.findByRole('button', { name: 'RESUBMIT' })
   expect(question?.closing).toBe(false)
+
+  await server.clearRequests()
+  await answer('Reject', 'No stock')
+  await vi.waitFor(() => expect(dialogStack.top()?.options.label).toBe('1 Booking rejected!'))
+  expect((await server.requests()).map(({ path }) => path)).not.toContain('sm/rejectBooking')
 })
 
 test('a lead that was assigned shows who has it', async () => {

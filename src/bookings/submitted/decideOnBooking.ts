@@ -1,4 +1,5 @@
 import { BookingService } from '../../api/BookingService'
+import { BookingStatus } from '../../model/BookingStatus'
 import type { DataResult } from '../../qel/core/DataResult'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { changeOnServer } from '../../sync/changeOnServer'
@@ -10,27 +11,45 @@ import type { BookingBean } from '../BookingBean'
 import { findChange } from '../submission/findChange'
 import { tellChange } from '../submission/tellChange'
 
-export const approveBooking = (booking: BookingBean) => decide(booking, () => approve(booking), '1 Booking approved!')
+const { NEW, TULM_SM_APPROVED, TULM_SM_REJECTED } = BookingStatus
+
+interface Decision {
+  readonly send: () => Promise<DataResult<unknown>>
+  /** Whether the server has it already, as after a try whose answer was lost. */
+  readonly isTaken: (booking: BookingBean) => boolean
+  readonly done: string
+}
+
+export const approveBooking = (booking: BookingBean) =>
+  decide(booking, {
+    send: () => approve(booking),
+    isTaken: (now) => hasStatus(now, TULM_SM_APPROVED, NEW),
+    done: '1 Booking approved!',
+  })
 
 export const rejectBooking = (booking: BookingBean, reason: string) =>
-  decide(booking, () => reject(booking, reason), '1 Booking rejected!')
+  decide(booking, {
+    send: () => reject(booking, reason),
+    isTaken: (now) => hasStatus(now, TULM_SM_REJECTED) && now.reason === reason,
+    done: '1 Booking rejected!',
+  })
+
+const hasStatus = ({ vehicles }: BookingBean, ...wanted: readonly BookingStatus[]) =>
+  vehicles.every(({ bookingStatus }) => bookingStatus && wanted.includes(bookingStatus))
 
 /**
  * Nobody decides on what they have not seen. The page closes once it is done: it shows the old decision. False when it failed
  * and can be tried again.
  */
-async function decide(
-  booking: BookingBean,
-  send: () => Promise<DataResult<unknown>>,
-  message: string,
-): Promise<boolean> {
+async function decide(booking: BookingBean, { send, isTaken, done }: Decision): Promise<boolean> {
   const seen = await whileLoading(() => findChange(booking))
-  if (seen.data) {
+  const isDone = seen.data?.now && isTaken(seen.data.now)
+  if (seen.data && !isDone) {
     await tellChange(seen.data)
     return true
   }
-  const result = seen.success ? await whileLoading(() => changeOnServer('BOOKINGS', send())) : seen
-  if (result.success) showBlueAlertDialog(message, () => QELNavigator.popWithResult(true))
+  const result = seen.success && !isDone ? await whileLoading(() => changeOnServer('BOOKINGS', send())) : seen
+  if (result.success) showBlueAlertDialog(done, () => QELNavigator.popWithResult(true))
   else {
     askAnew(SyncBloc.syncNormalBooking)
     toastRefusal(result)

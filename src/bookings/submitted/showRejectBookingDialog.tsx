@@ -7,7 +7,7 @@ import { bind } from '../../widgets/fields/bind'
 import type { BookingBean } from '../BookingBean'
 import { rejectBooking } from './decideOnBooking'
 
-/** Asks why a booking is rejected, and rejects it. When that fails, the dialog stays for another try. Answers whether it is done. */
+/** Asks why a booking is rejected, and rejects it. True once that is done: until then the dialog stays for another try. */
 export async function showRejectBookingDialog(booking: BookingBean): Promise<boolean> {
   const typed = observable({ reason: null as string | null })
   const check = new AppFormCheck()
