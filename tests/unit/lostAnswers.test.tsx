@@ -1,6 +1,8 @@
 // @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { PreBookingDetailScreen } from '../../src/bookings/preBookings/PreBookingDetailScreen'
+import { getPreBookings } from '../../src/bookings/preBookings/preBookingLists'
 import { SubmittedBookingScreen } from '../../src/bookings/submitted/SubmittedBookingScreen'
 import { changeLeadStatus } from '../../src/contacts/contactChanges'
 import { showConfirmAssign } from '../../src/contacts/leads/assignDialogs'
@@ -100,18 +102,35 @@ test('a rejected booking shows as such, and the reason typed is still there: ano
   expect((await server.requests()).map(({ path }) => path)).not.toContain('sm/rejectBooking')
 })
 
-test('a lead that was assigned shows who has it', async () => {
-  await openSession(MANAGER)
-  await SyncBloc.syncSA()
+const adviser: SABean = { kind: 'SABean', id: '1001', userId: '1001', profileId: null, saleAdvisorName: 'Nur Aina' }
+
+async function openLead() {
   const list = getLeads('unassigned', new SearchKeywordBean())
   await list.reload()
   const [lead] = list.items
   if (!lead) throw new Error('There is no lead')
   render(<LeadDetailScreen lead={lead} />)
-  expect(screen.getByText('NOT ASSIGNED YET')).toBeTruthy()
-  const adviser: SABean = { kind: 'SABean', id: '1001', userId: '1001', profileId: null, saleAdvisorName: 'Nur Aina' }
-  showConfirmAssign('lead', [lead.lead.id], adviser)
-  await lose('leads/assign')
+  return lead.lead.id
+}
+
+async function openPreBooking() {
+  const list = getPreBookings('UNASSIGNED', new SearchKeywordBean())
+  await list.refresh()
+  const id = list.items[0]?.preBookingId ?? ''
+  render(<PreBookingDetailScreen preBookingId={id} />)
+  return id
+}
+
+test.each([
+  ['lead', openLead, 'leads/assign'],
+  ['pre_booking', openPreBooking, 'onlineBooking/mobile/assign'],
+] as const)('the page of a %s that was assigned follows', async (kind, open, path) => {
+  await openSession(MANAGER)
+  await SyncBloc.syncSA()
+  const id = await open()
+  await screen.findByText('NOT ASSIGNED YET')
+  showConfirmAssign(kind, [id], adviser)
+  await lose(path)
   await answer('Yes, Confirm')
   await vi.waitFor(() => expect(screen.queryByText('NOT ASSIGNED YET')).toBeNull())
 })

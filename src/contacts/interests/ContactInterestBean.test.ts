@@ -114,3 +114,16 @@ test('what could not be saved stays, says so, and goes with the next try', async
   await interests.save()
   expect([sent, interests.isUnsaved]).toEqual([[['price of new BLUE 1']], false])
 })
+
+test('what has arrived although its answer was lost is not called unsaved for long', async () => {
+  const interests = await open()
+  sync.mockImplementationOnce(async (options) => {
+    await store(options)
+    return failed('The connection to the server failed')
+  })
+  interests.vehicles.push(await carOf('new', 'BLUE'))
+  await interests.save()
+  expect(interests.isUnsaved).toBe(true)
+  interests.take(await getLeadInterestFromDB('siti'))
+  expect(interests.isUnsaved).toBe(false)
+})
