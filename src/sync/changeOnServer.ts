@@ -6,15 +6,18 @@ import { syncNormalBooking } from './bookingSync'
 const plain = { source: 'changeOnServer', data: null } as const
 const assigned = { code: 'assign', data: 'assign' } as const
 
+/** From which source the event "assign" comes: the lists of what was assigned go by it. */
+export const ASSIGNED = { LEADS: 'AssignedLead', PRE_BOOKINGS: 'AssignedPreBook' } as const
+
 /** What has pages, lists, counts and figures ask the server again. */
 const NEWS = {
   CONTACTS: () => announce({ code: 'REFRESH_CONTACTS', ...plain }),
   ACTIVITIES: () => announce({ code: 'REFRESH_EVENTS', ...plain }),
   QUOTATIONS: () => announce({ code: 'REFERSH_QUOTATION', ...plain }, { code: 'REFRESH_QUOTATION_COUNT', ...plain }),
-  LEADS: () => announce({ ...assigned, source: 'AssignedLead' }),
+  LEADS: () => announce({ ...assigned, source: ASSIGNED.LEADS }),
   PRE_BOOKINGS: () => {
     syncNormalBooking()
-    announce({ ...assigned, source: 'AssignedPreBook' })
+    announce({ ...assigned, source: ASSIGNED.PRE_BOOKINGS })
   },
   BOOKINGS: () => announce({ code: 'RefreshDashboardData', ...plain }),
 }

@@ -4,6 +4,7 @@ import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { ASSIGNED } from '../../sync/changeOnServer'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppStatusDropdown } from '../../widgets/filters/AppStatusDropdown'
@@ -24,8 +25,8 @@ interface AssignLeadListProps {
 export const AssignLeadList = observer(function AssignLeadList({ listType, evFilter }: AssignLeadListProps) {
   const isAssigned = listType === 'assigned'
   const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
-  useBusEvent(({ code }) => {
-    if (code === 'assign') list.renew()
+  useBusEvent(({ source }) => {
+    if (source === ASSIGNED.LEADS) list.renew()
   })
 
   const assign = async (id: string) => {

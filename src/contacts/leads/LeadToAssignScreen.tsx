@@ -1,4 +1,5 @@
 import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { ASSIGNED } from '../../sync/changeOnServer'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { AssignSelectionScreen } from './AssignSelectionScreen'
 import { getCustomerLeads } from './leadLists'
@@ -6,8 +7,8 @@ import { getCustomerLeads } from './leadLists'
 /** The new leads, of which a manager assigns several at once. */
 export function LeadToAssignScreen() {
   const { list, search } = useSearchedList(getCustomerLeads)
-  useBusEvent(({ code }) => {
-    if (code === 'assign') list.renew()
+  useBusEvent(({ source }) => {
+    if (source === ASSIGNED.LEADS) list.renew()
   })
   return (
     <AssignSelectionScreen
