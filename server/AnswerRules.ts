@@ -1,6 +1,6 @@
 import { validateHeaderName, validateHeaderValue } from 'node:http'
 import { isObject } from '../src/qel/core/isObject'
-import { API_NAMES, type ApiName, type ApiRequest } from './ApiRequest'
+import { API_NAMES, type ApiName, type ApiRequest, readField } from './ApiRequest'
 import { ownEntry } from './ownEntry'
 
 /**
@@ -11,6 +11,8 @@ export interface AnswerRule {
   api?: ApiName
   method?: string
   path: string
+  /** A field that the request must fill: "bookings" leaves out those that only ask for news. */
+  sends?: string
   times?: number
   delay?: number
   status?: number
@@ -44,7 +46,8 @@ function matches(rule: AnswerRule, request: ApiRequest): boolean {
   return (
     (rule.api === undefined || rule.api === request.api) &&
     (rule.method === undefined || rule.method.toUpperCase() === request.method) &&
-    rule.path.replace(/^\//, '') === request.path
+    rule.path.replace(/^\//, '') === request.path &&
+    (rule.sends === undefined || (readField(request.body, rule.sends) ?? null) !== null)
   )
 }
 
@@ -58,6 +61,7 @@ const CHECKS: Record<keyof AnswerRule, { holds: (value: unknown) => boolean; wan
   api: { holds: (value) => API_NAMES.some((name) => name === value), wanted: `one of ${API_NAMES.join(', ')}` },
   method: { holds: (value) => typeof value === 'string' && /^[a-z]+$/i.test(value), wanted: 'an HTTP method' },
   path: { holds: (value) => typeof value === 'string' && value !== '', wanted: "a text, relative to the API's base" },
+  sends: { holds: (value) => typeof value === 'string' && value !== '', wanted: 'the name of a field' },
   times: { holds: (value) => isCount(value, 1, Number.MAX_SAFE_INTEGER), wanted: 'a whole number from 1' },
   delay: { holds: (value) => isCount(value, 0, LONGEST_DELAY), wanted: 'milliseconds, a whole number from 0' },
   status: {

@@ -5,6 +5,9 @@ import { TestServer } from './TestServer'
 
 export { expect } from '@playwright/test'
 
+/** Unlike a phone, a browser fetches the code of each screen, and tests take the connection away. */
+const UNFETCHED = /^(Unable to preload CSS|Failed to fetch dynamically imported module)/
+
 /**
  * Every worker has a server of its own, with the built app and its own sample data, so that tests run side by side.
  * Each test finds it fresh, looks at what is in front, and fails when one of its pages throws an error.
@@ -42,7 +45,7 @@ export const test = base.extend<{ server: TestServer; thrown: string[] }, { addr
         context.on('page', findInFront)
         context.on('weberror', (event) => {
           const error = event.error()
-          thrown.push(error.stack || `${error}`)
+          if (!UNFETCHED.test(error.message)) thrown.push(error.stack || `${error}`)
         })
       }
       browser.on('context', watch)

@@ -56,8 +56,9 @@ test('a car is booked, kept as a draft while the app is closed, and sent once th
   await page.getByRole('checkbox', { name: 'Terms' }).check()
 
   await server.answers({ path: 'uploadBookingNricSignature', body: { success: false, message: 'No pictures today' } })
-  await server.answers({ path: 'syncBookings', body: { success: false, message: 'No bookings today' } })
-  await server.answers({ path: 'syncBookings', status: 0 })
+  const sending = { path: 'syncBookings', sends: 'bookings' }
+  await server.answers({ ...sending, body: { success: false, message: 'No bookings today' } })
+  await server.answers({ ...sending, status: 0 })
   for (const reason of ['No pictures today', 'No bookings today', 'The connection to the server failed']) {
     await confirm(page)
     await expect(page.getByText(reason)).toBeVisible()

@@ -148,9 +148,6 @@ test('without a connection a page says so, and can be tried again', async ({ pag
   const frame = page.frameLocator('iframe[title="Sales Kit"]')
   await expect(frame.getByRole('heading').first()).toBeVisible()
   await page.getByRole('button', { name: 'Back' }).click()
-  // Unlike a phone, a browser fetches the other tabs from the server, a moment after the first one.
-  for (const content of ['article', '[aria-label=Months]'])
-    await page.locator(content).first().waitFor({ state: 'attached' })
   await context.setOffline(true)
   await page.getByRole('button', { name: 'Sales Kit' }).click()
   await expect(page.getByRole('alert')).toHaveText('No internet connection found')
