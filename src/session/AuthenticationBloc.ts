@@ -38,7 +38,7 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
       surveyAddress = user.url
       return succeeded({ user })
     }
-    if (!isLastUser(user) && !(await clearAllRecords())) {
+    if (!(await isLastUser(user)) && !(await clearAllRecords())) {
       return failed("The previous user's data could not be removed. Please try again.")
     }
     // Who is signed in counts from the record on, so that it comes last.

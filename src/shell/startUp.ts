@@ -10,7 +10,7 @@ import { QELDatabase } from '../qel/database/QELDatabase'
 import { QELTheme } from '../qel/theme/QELTheme'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { isLoggedIn } from '../session/AuthenticationBloc'
-import { isTMScreen } from '../user/UserBloc'
+import { isTMScreen, sealLastUser } from '../user/UserBloc'
 import { crashLog } from './crashLog'
 import { listenForServerCodes } from './listenForServerCodes'
 
@@ -39,6 +39,7 @@ export async function startUp(): Promise<DataResult<unknown>> {
     fonts: { regular: 'Proxima', bold: 'ProximaBold', italic: 'Proxima' },
   })
   await QELSharedPref.build({ appName: 'TULM+' })
+  await sealLastUser()
   const loadFirstScreen = async () =>
     (await isLoggedIn()) ? import('./sync/SyncingScreen') : import('./signIn/LoginScreen')
   const opening = QELDatabase.build(AppDatabase)

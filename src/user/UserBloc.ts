@@ -1,11 +1,15 @@
 import type { User } from '../api/User'
 import { ALL_VEHICLES, type DashboardEvFilterBean, WITHOUT_EV } from '../model/DashboardEvFilterBean'
+import { errorText, logQEL } from '../qel/core/logQEL'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 import { match } from '../qel/core/QELStringUtil'
 import { loadProfile, removeProfile, saveProfile } from './SealedProfile'
+import { readSealed, saveSealed, sealPlain } from './sealedPreferences'
 
 const DESIGNATION = 'designation'
-const LAST_USER = 'lastLoggedInID'
+const LAST_USER = 'lastUser'
+/** Where earlier versions of the app kept the same in clear. */
+const PLAIN_LAST_USER = 'lastLoggedInID'
 export const HEAD_OFFICE = 'HQ08'
 
 /** Read once at start-up and kept at hand, since every screen and query asks who the user is. */
@@ -25,7 +29,8 @@ export function getQuickProfile(): User | null {
 /** The record comes last: if the app ends on the way, nobody is signed in, and the tables are known to be this user's. */
 export async function saveLoggedInProfile(user: User): Promise<void> {
   const pref = QELSharedPref.get()
-  await Promise.all([pref.save(DESIGNATION, user.profile?.designation ?? ''), pref.save(LAST_USER, identityOf(user))])
+  await Promise.all([pref.save(DESIGNATION, user.profile?.designation ?? ''), saveSealed(LAST_USER, identityOf(user))])
+  await pref.remove(PLAIN_LAST_USER)
   await saveProfile(user)
   signedIn = user
 }
@@ -40,9 +45,20 @@ function identityOf(user: User): string {
   return user.icNumber || user.userId || ''
 }
 
-/** Whether the user is the one whose data the device holds. Someone unknown counts as another one. */
-export function isLastUser(user: User): boolean {
-  return match(identityOf(user) || null, QELSharedPref.get().getString(LAST_USER))
+/**
+ * Whether the user is the one whose data the device holds. Someone unknown counts as another one. Fails when the key
+ * store does.
+ */
+export async function isLastUser(user: User): Promise<boolean> {
+  const last = (await readSealed(LAST_USER)) ?? QELSharedPref.get().getString(PLAIN_LAST_USER)
+  return match(identityOf(user) || null, last)
+}
+
+/** To be called before anybody can sign in. */
+export async function sealLastUser(): Promise<void> {
+  await sealPlain(PLAIN_LAST_USER, LAST_USER).catch((error) => {
+    logQEL('UserBloc', `The last user stays in clear until the next start : ${errorText(error)}`)
+  })
 }
 
 /** A role follows from the user's designation, whatever its letter case. */

@@ -5,7 +5,9 @@ import { sessionKey } from '../../src/api/SessionKey'
 import { UserService } from '../../src/api/UserService'
 import { AppDatabase, database } from '../../src/db/AppDatabase'
 import { BookingDraftDBEnt } from '../../src/db/bookings'
+import { preferenceStore } from '../../src/device/Preferences'
 import { secureStore } from '../../src/device/SecureStore'
+import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
 import { QELDatabase } from '../../src/qel/database/QELDatabase'
 import {
   clearData,
@@ -60,6 +62,17 @@ test.each([
   await change(username, changes)
   expect(await fetchLogin(PASSWORD, username)).toMatchObject({ success: true })
   expect(await hasDraft()).toBe(keeps)
+})
+
+test('whose drafts they are is known from what an earlier version kept, but not written anywhere to be read', async () => {
+  const pref = QELSharedPref.get()
+  await leaveDraft()
+  await logout()
+  await pref.remove('lastUser')
+  await pref.save('lastLoggedInID', ADVISER)
+  expect(await fetchLogin(PASSWORD, ADVISER)).toMatchObject({ success: true })
+  expect(await hasDraft()).toBe(true)
+  expect([...(await preferenceStore.loadAll()).values()].join()).not.toContain(ADVISER)
 })
 
 test('two users whom the server does not name are not taken for one', async () => {
