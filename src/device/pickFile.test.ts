@@ -1,16 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pickFile } from './pickFile'
 
-const phone = vi.hoisted(() => ({ takePhoto: vi.fn(), pickImages: vi.fn(), pickFiles: vi.fn() }))
+const phone = vi.hoisted(() => ({ takePhoto: vi.fn(), pickImages: vi.fn(), pickFiles: vi.fn(), deleteFile: vi.fn() }))
 vi.mock('./platform', () => ({ onPhone: true }))
 vi.mock('@capacitor/camera', () => ({ Camera: phone }))
+vi.mock('@capacitor/filesystem', () => ({ Filesystem: phone }))
 vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: phone }))
 
-const stored: Record<string, string> = {
-  'http://localhost/_capacitor_file_/cache/photo_7.jpeg': 'photo',
-  'http://localhost/_capacitor_content_/media/42': 'picture',
-}
+const PHOTO = 'http://localhost/_capacitor_file_/cache/photo_7.jpeg'
+let stored: Record<string, string>
 beforeEach(() => {
+  stored = { [PHOTO]: 'photo', 'http://localhost/_capacitor_content_/media/42': 'picture' }
+  phone.deleteFile.mockReset().mockImplementation(async () => void delete stored[PHOTO])
   vi.stubGlobal('fetch', async (path: string) => new Response(stored[path]))
 })
 
@@ -22,6 +23,24 @@ test('a photo and a chosen picture come with their names and contents', async ()
   const [photo, picture] = [await pickFile('camera'), await pickFile('gallery')]
   expect([photo?.name, await photo?.text()]).toEqual(['photo_7.jpeg', 'photo'])
   expect([picture?.name, await picture?.text()]).toEqual(['My car.jpg', 'picture'])
+})
+
+test.each([
+  ['Android', '/data/cache/photo_7.jpeg', 'file:///data/cache/photo_7.jpeg'],
+  ['an iPhone', 'file:///tmp/photo_7.jpeg', 'file:///tmp/photo_7.jpeg'],
+])("on %s only the camera's own file is removed, once it is read", async (_, uri, path) => {
+  phone.takePhoto.mockResolvedValue({ webPath: PHOTO, uri })
+  phone.pickImages.mockResolvedValue({
+    files: [{ name: 'My car.jpg', path: uri, webPath: 'http://localhost/_capacitor_content_/media/42' }],
+  })
+  expect(await (await pickFile('gallery'))?.text()).toBe('picture')
+  expect(phone.deleteFile).not.toHaveBeenCalled()
+  expect(await (await pickFile('camera'))?.text()).toBe('photo')
+  expect(phone.deleteFile.mock.calls).toEqual([[{ path }]])
+
+  phone.deleteFile.mockRejectedValue(new Error('no such file'))
+  stored[PHOTO] = 'photo'
+  expect(await (await pickFile('camera'))?.text()).toBe('photo')
 })
 
 test('thinking better of it gives nothing, a refusal is an error', async () => {

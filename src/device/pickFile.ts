@@ -11,9 +11,7 @@ const CANCELLED = /cancell?ed/i
 
 async function pickOnPhone(source: FileSource): Promise<File | null> {
   try {
-    const { path, name } = source === 'camera' ? await takePhoto() : await chooseFile(source)
-    const answer = await fetch(path)
-    return new File([await answer.blob()], name)
+    return source === 'camera' ? await takePhoto() : await chooseFile(source)
   } catch (error) {
     // Both plugins report it as an error when the user thinks better of it.
     if (error instanceof Error && CANCELLED.test(error.message)) return null
@@ -21,14 +19,26 @@ async function pickOnPhone(source: FileSource): Promise<File | null> {
   }
 }
 
-async function takePhoto() {
+async function takePhoto(): Promise<File> {
   const { Camera } = await import('@capacitor/camera')
   // On iPhones these are not the defaults that the documentation names.
-  const { webPath = '' } = await Camera.takePhoto({ quality: 100, correctOrientation: true })
-  return { path: webPath, name: webPath.replace(/.*\//, '') }
+  const { webPath = '', uri } = await Camera.takePhoto({ quality: 100, correctOrientation: true })
+  try {
+    return await readFile(webPath, webPath.replace(/.*\//, ''))
+  } finally {
+    if (uri) await removePhoto(uri)
+  }
 }
 
-async function chooseFile(source: FileSource) {
+/** Nobody else removes the camera's file, and it may show an identity card. */
+async function removePhoto(uri: string): Promise<void> {
+  const { Filesystem } = await import('@capacitor/filesystem')
+  const path = uri.startsWith('/') ? `file://${uri}` : uri // Android names the bare path
+  await Filesystem.deleteFile({ path }).catch(() => {}) // The photo counts; the phone clears the folder in time.
+}
+
+/** What is chosen is the user's own file, and stays where it is. */
+async function chooseFile(source: FileSource): Promise<File> {
   const { FilePicker } = await import('@capawesome/capacitor-file-picker')
   const { files } =
     source === 'gallery'
@@ -36,7 +46,12 @@ async function chooseFile(source: FileSource) {
       : await FilePicker.pickFiles({ limit: 1 })
   const [file] = files
   if (!file?.webPath) throw new Error('The picker handed back no file')
-  return { path: file.webPath, name: file.name }
+  return readFile(file.webPath, file.name)
+}
+
+async function readFile(path: string, name: string): Promise<File> {
+  const answer = await fetch(path)
+  return new File([await answer.blob()], name)
 }
 
 function pickInBrowser(source: FileSource): Promise<File | null> {
