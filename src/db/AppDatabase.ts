@@ -60,11 +60,12 @@ export function database(): QELDatabase {
 }
 
 /**
- * Removes what belongs to a user, drafts that were never sent included. Only the links into the phone's calendar stay,
- * as its events do. False when anything else is left.
+ * Removes what belongs to a user, drafts that were never sent included, also from where the file keeps removed rows. Only
+ * the links into the phone's calendar stay, as its events do. False when anything else is left.
  */
-export function clearAllTables(): Promise<boolean> {
-  return database().transaction((rows) => {
+export async function clearAllTables(): Promise<boolean> {
+  const isCleared = await database().transaction((rows) => {
     for (const table of AppDatabase.entities) if (table !== DeviceCalendarReminderDBEnt) rows.clear(table)
   }, 'Clear all tables')
+  return isCleared && database().purge()
 }

@@ -122,6 +122,15 @@ export class QELDatabase {
     return done.then((success) => success ?? false)
   }
 
+  /** Writes the file anew: until then it still holds the text of removed rows. */
+  async purge(): Promise<boolean> {
+    const done = await this.inTurn('Purge', async (file) => {
+      await file.run('VACUUM')
+      return true
+    })
+    return done ?? false
+  }
+
   /** Frees the file. Later operations answer as after a failed opening. */
   async close(): Promise<void> {
     await this.inTurn('Close', async (file) => {
