@@ -19,6 +19,6 @@ createRoot(document.getElementById('app') as HTMLElement).render(
   <QELApp
     routes={routes}
     start={start}
-    renderFailure={(message, tryAgain) => <StartUpFailure message={message} tryAgain={tryAgain} />}
+    renderFailure={(failure, tryAgain) => <StartUpFailure failure={failure} tryAgain={tryAgain} />}
   />,
 )

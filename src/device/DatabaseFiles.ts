@@ -6,6 +6,7 @@ export interface DatabaseFiles {
   read(name: string): Promise<Uint8Array<ArrayBuffer> | null>
   /** Makes a file. It is there only when all of it is, also when the app is ended in the middle. */
   write(name: string, bytes: Uint8Array<ArrayBuffer>): Promise<void>
+  /** A database goes with its journal. */
   remove(name: string): Promise<void>
 }
 

@@ -33,6 +33,13 @@ test('a database is found where the database plugin keeps it, and its copy besid
   expect([...phone.files]).toEqual([['../databases/cars.sqlitedb.aes', 'Aw==']])
 })
 
+test("the app's own database is found without its ending, and goes with its journal", async () => {
+  for (const ending of ['.db', '.db-journal']) phone.files.set(`../databases/davavorSQLite${ending}`, 'AQI=')
+  expect(await read('davavor.db')).toEqual(Uint8Array.of(1, 2))
+  await remove('davavor.db')
+  expect(phone.files.size).toBe(0)
+})
+
 test('a file of which only a part was written is not there', async () => {
   vi.spyOn(phone.Filesystem, 'writeFile').mockImplementationOnce(async ({ path }) => {
     phone.files.set(path, 'AQ==')

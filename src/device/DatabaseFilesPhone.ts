@@ -21,11 +21,14 @@ export const write: DatabaseFiles['write'] = async (name, bytes) => {
   await Filesystem.rename({ directory, from, to: pathOf(name) })
 }
 
-export const remove: DatabaseFiles['remove'] = (name) => Filesystem.deleteFile({ directory, path: pathOf(name) })
+export const remove: DatabaseFiles['remove'] = async (name) => {
+  await Filesystem.deleteFile({ directory, path: `${pathOf(name)}-journal` }).catch(() => {}) // mostly there is none
+  await Filesystem.deleteFile({ directory, path: pathOf(name) })
+}
 
 const pathOf = (name: string) => `${FOLDER}/${fileName(name)}`
 
-/** The database plugin adds an ending of its own. */
+/** The database plugin has an ending of its own. */
 function fileName(name: string): string {
-  return name.endsWith('.aes') ? name : `${name}SQLite.db`
+  return name.endsWith('.aes') ? name : `${name.replace(/\.db$/, '')}SQLite.db`
 }

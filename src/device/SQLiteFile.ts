@@ -23,6 +23,15 @@ export class OpenElsewhereError extends Error {
   }
 }
 
+/** SQLITE_CORRUPT and SQLITE_NOTADB */
+const DAMAGE = [11, 26]
+
+/** Whether SQLite calls the file itself damaged. All engines name its code in their messages, each in its own way. */
+export function isDamage(error: unknown): boolean {
+  const [, code] = /(?:result code|\(code|rc:) (\d+)/.exec(String(error)) ?? []
+  return DAMAGE.includes(Number(code) & 0xff) // The higher bits say more exactly what is damaged.
+}
+
 const OPERATIONS = ['query', 'run', 'insert', 'begin', 'commit', 'rollback', 'close'] as const
 
 /** A file whose operations are carried out elsewhere. */

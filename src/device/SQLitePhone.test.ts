@@ -1,15 +1,21 @@
-import startSQLite, { type Database } from '@sqlite.org/sqlite-wasm'
+import startSQLite, { type Database, type Sqlite3Static } from '@sqlite.org/sqlite-wasm'
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { SQLValue } from './SQLiteFile'
+import { isDamage, type SQLValue } from './SQLiteFile'
 import { open } from './SQLitePhone'
 
 /** What crosses to the phone and back, in the forms that the plugin has on either system. */
-const phone = vi.hoisted(() => ({ system: '', db: null as unknown as Database, statements: 0 }))
+const phone = vi.hoisted(() => ({ system: '', db: null as unknown as Database, statements: 0, fault: '' }))
 
 interface Call {
   readonly statement: string
   readonly values: SQLValue[]
 }
+
+vi.mock('./platform', () => ({
+  get platformName() {
+    return phone.system
+  },
+}))
 
 vi.mock('@capacitor-community/sqlite', () => {
   const run = ({ statement, values }: Call) => {
@@ -20,7 +26,11 @@ vi.mock('@capacitor-community/sqlite', () => {
   const plugin = {
     closeConnection: () => Promise.reject(new Error('No available connection')),
     createConnection: async () => {},
-    open: async () => {},
+    open: async ({ database }: { database: string }) => {
+      if (phone.fault && database === 'test') throw new Error(phone.fault)
+    },
+    getUrl: async ({ database }: { database: string }) => ({ url: `file:///${database}SQLite.db` }),
+    deleteDatabase: async () => {},
     run: async (call: Call) => void run(call),
     query: async (call: Call) => {
       const rows = run(call)
@@ -35,9 +45,11 @@ vi.mock('@capacitor-community/sqlite', () => {
   return { CapacitorSQLite: plugin }
 })
 
+let sqlite3: Sqlite3Static
 beforeEach(async () => {
-  const { oo1 } = await startSQLite()
-  phone.db = new oo1.DB(':memory:', 'c')
+  phone.fault = ''
+  sqlite3 = await startSQLite()
+  phone.db = new sqlite3.oo1.DB(':memory:', 'c')
 })
 
 test.each(['android', 'ios'])('rows cross to %s and back, many at once', async (system) => {
@@ -74,4 +86,15 @@ test('what a page left unfinished when it was reloaded is undone', async () => {
   await file.insert('Car', ['id'], [['whole']])
   await file.commit()
   expect(await file.query('SELECT id FROM Car')).toEqual([['whole']])
+})
+
+test.each([
+  ['no database', 'x'.repeat(5000), true],
+  ['empty, and so in order', '', false],
+])('an iPhone that cannot open a file is asked what is wrong with it: %s', async (_, content, damaged) => {
+  sqlite3.capi.sqlite3_js_posix_create_file('/testSQLite.db', new TextEncoder().encode(content))
+  phone.system = 'ios'
+  phone.fault = 'Open: Failed in openOrCreateDatabase Cannot open the DB'
+  const error = await open('test.db').catch((error) => error)
+  expect([error instanceof Error, isDamage(error)]).toEqual([true, damaged])
 })

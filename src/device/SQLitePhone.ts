@@ -1,4 +1,5 @@
 import { CapacitorSQLite } from '@capacitor-community/sqlite'
+import { platformName } from './platform'
 import type { OpenSQLite, SQLiteFile, SQLValue } from './SQLiteFile'
 
 /** So many rows cross to the phone's side in one message. */
@@ -12,7 +13,12 @@ export const open: OpenSQLite = async (fileName) => {
   await CapacitorSQLite.rollbackTransaction({ database }).catch(() => {})
   await CapacitorSQLite.closeConnection({ database, readonly: false }).catch(() => {})
   await CapacitorSQLite.createConnection({ database, version: 1, encrypted: false, mode: 'no-encryption' })
-  await CapacitorSQLite.open({ database, readonly: false })
+  try {
+    await CapacitorSQLite.open({ database, readonly: false })
+  } catch (error) {
+    if (platformName === 'ios') await tellWhy(database)
+    throw error
+  }
 
   const run = async (statement: string, values: readonly SQLValue[] = []) => {
     await CapacitorSQLite.run({ database, statement, values: [...values], transaction: false })
@@ -37,6 +43,20 @@ export const open: OpenSQLite = async (fileName) => {
     close: () => CapacitorSQLite.closeConnection({ database, readonly: false }),
   }
   return file
+}
+
+/** Fails with SQLite's own words: on iOS the plugin keeps them back when a file cannot be opened, not when it is attached. */
+async function tellWhy(damaged: string): Promise<void> {
+  const { url = '' } = await CapacitorSQLite.getUrl({ database: damaged })
+  const database = 'helper'
+  await CapacitorSQLite.createConnection({ database, version: 1, encrypted: false, mode: 'no-encryption' })
+  try {
+    await CapacitorSQLite.open({ database })
+    await CapacitorSQLite.query({ database, statement: 'ATTACH ? AS damaged', values: [url.replace('file://', '')] })
+  } finally {
+    await CapacitorSQLite.deleteDatabase({ database }).catch(() => {})
+    await CapacitorSQLite.closeConnection({ database, readonly: false }).catch(() => {})
+  }
 }
 
 /** Rows come as objects. iOS does not keep the order of their members, and names the columns in a first row. */

@@ -62,6 +62,7 @@ async function carryOut({ file, operation, args }: Omit<SQLiteCall, 'id'>): Prom
     case 'write':
       return pool.importDb(path, args[0] as Uint8Array) // It gets its name when all of it is there.
     case 'remove':
+      pool.unlink(`${path}-journal`)
       return pool.unlink(path)
     default:
       return run(file, operation, args)
@@ -76,8 +77,13 @@ function run(name: string, operation: keyof SQLiteFile, args: readonly unknown[]
 }
 
 function openFile(sqlite3: Sqlite3Static, db: Database): SQLiteWasm {
-  db.exec(PAGE_SIZE)
-  return new SQLiteWasm(sqlite3, db)
+  try {
+    db.exec(PAGE_SIZE)
+    return new SQLiteWasm(sqlite3, db)
+  } catch (error) {
+    db.close()
+    throw error
+  }
 }
 
 function loadEngine(): Promise<Sqlite3Static> {

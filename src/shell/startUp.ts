@@ -12,6 +12,7 @@ import { QELNavigator } from '../qel/ui/QELNavigator'
 import { isLoggedIn } from '../session/AuthenticationBloc'
 import { isTMScreen, sealLastUser } from '../user/UserBloc'
 import { crashLog } from './crashLog'
+import { listenForDamage } from './listenForDamage'
 import { listenForServerCodes } from './listenForServerCodes'
 
 const buildType = Object.values(BuildType).find(({ configFile }) => configFile === `${import.meta.env.MODE}_config`)
@@ -33,6 +34,7 @@ crashLog.listen()
 export async function startUp(): Promise<DataResult<unknown>> {
   QELBusEvent.build()
   listenForServerCodes()
+  listenForDamage()
   await loadConfigs(buildType ?? BuildType.PROD)
   QELTheme.build({
     asset: 'assets/style/theme.json',

@@ -1,10 +1,11 @@
 import type { Rows } from '../api/synchronisation'
 import { UserService } from '../api/UserService'
-import { clearAllTables, database } from '../db/AppDatabase'
+import { AppDatabase, clearAllTables, database } from '../db/AppDatabase'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { isNullOrEmpty } from '../qel/core/QELStringUtil'
+import { QELDatabase } from '../qel/database/QELDatabase'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { and, type Condition, equals } from '../qel/database/QELDBQuery'
 import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
@@ -211,6 +212,14 @@ export function clearAllRecords(): Promise<boolean> {
     logQEL(TAG, `Clear data failed with error : ${errorText(error)}`)
     return false
   })
+  clearing = result
+  return result
+}
+
+/** Puts empty tables in the place of damaged ones. Nothing that was asked for before is stored in them. */
+export function beginAnew(): Promise<DataResult<unknown>> {
+  dropLateAnswers()
+  const result = QELDatabase.buildAnew(AppDatabase)
   clearing = result
   return result
 }

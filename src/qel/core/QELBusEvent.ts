@@ -9,6 +9,8 @@ export const GLOBAL_CHANNEL = 'qel_global_channel'
  */
 export interface BusEventTable {
   'Theme Updated': unknown
+  /** An open database turns out to be damaged. */
+  'Database Damaged': null
 }
 
 export type BusCode = keyof BusEventTable

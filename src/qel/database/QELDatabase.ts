@@ -1,8 +1,11 @@
+import { databaseFiles } from '../../device/DatabaseFiles'
 import { openSQLite } from '../../device/SQLite'
-import { OpenElsewhereError, type OpenSQLite, type SQLiteFile } from '../../device/SQLiteFile'
+import { isDamage, OpenElsewhereError, type OpenSQLite, type SQLiteFile } from '../../device/SQLiteFile'
 import { type DataResult, failed, succeeded } from '../core/DataResult'
 import { errorText, logQEL, throwQEL } from '../core/logQEL'
+import { QELBusEvent } from '../core/QELBusEvent'
 import type { RecordOf } from '../core/QELEnt'
+import { QELErrorCode } from '../core/QELErrorCode'
 import { QELSharedPref } from '../core/QELSharedPref'
 import type { AnyTable, ColumnOf } from './QELDBEntityMapper'
 import { migrate, type QELDatabaseModel } from './QELDBMigration'
@@ -41,9 +44,22 @@ export class QELDatabase {
       return succeeded(database)
     } catch (error) {
       database.log(`Open database failed with error : ${errorText(error)}`)
+      if (isDamage(error))
+        return failed('The data on this device is damaged.', String(QELErrorCode.DATABASE_DAMAGED.value))
       // The engine's own words mean nothing to the user.
       return failed(error instanceof OpenElsewhereError ? error.message : 'The data on this device cannot be opened.')
     }
+  }
+
+  /** Puts an empty file in the place of a damaged one. */
+  static async buildAnew(model: QELDatabaseModel, open?: OpenSQLite): Promise<DataResult<QELDatabase>> {
+    await databases.get(model.databaseName)?.close()
+    try {
+      await databaseFiles.remove(model.databaseName)
+    } catch (error) {
+      logQEL(TAG, `[${model.databaseName}] The file stays : ${errorText(error)}`) // The opening tells what is wrong.
+    }
+    return QELDatabase.build(model, open)
   }
 
   static get(databaseName: string): QELDatabase {
@@ -165,6 +181,7 @@ export class QELDatabase {
         return result
       } catch (error) {
         this.log(`${label} failed with error : ${errorText(error)}`)
+        if (isDamage(error)) QELBusEvent.get().send({ code: 'Database Damaged', data: null, source: TAG })
         return null
       }
     })

@@ -1,7 +1,7 @@
 import { configure } from 'mobx'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { onActiveChange, onBackKey } from '../../device/LifeCycle'
-import type { DataResult } from '../core/DataResult'
+import { type DataResult, failed } from '../core/DataResult'
 import { errorText, logQEL } from '../core/logQEL'
 import { putInSafety } from './putInSafety'
 import { dialogStack } from './QELDialog'
@@ -14,7 +14,7 @@ interface QELAppProps {
   /** Builds what the app stands on and opens its first screen. */
   readonly start: () => Promise<DataResult<unknown>>
   /** Takes the splash's place when the app cannot start. */
-  readonly renderFailure: (message: string, tryAgain: () => void) => ReactNode
+  readonly renderFailure: (failure: DataResult<unknown>, tryAgain: () => void) => ReactNode
 }
 
 // A form writes into its bean as it is typed in; actions group changes where it matters.
@@ -22,16 +22,16 @@ configure({ enforceActions: 'never' })
 
 /** The root of the app. The page's own splash is seen until the first screen comes in. */
 export function QELApp({ routes, start, renderFailure }: QELAppProps) {
-  const [failure, setFailure] = useState<string | null>(null)
+  const [failure, setFailure] = useState<DataResult<unknown> | null>(null)
 
   const run = useCallback(async () => {
     setFailure(null)
     try {
-      const { success, message } = await start()
-      if (!success) setFailure(message ?? '')
+      const result = await start()
+      if (!result.success) setFailure(result)
     } catch (error) {
       logQEL('QELApp', `Start-up failed with error : ${errorText(error)}`)
-      setFailure('The app could not be started.')
+      setFailure(failed('The app could not be started.'))
     }
   }, [start])
 

@@ -1,0 +1,44 @@
+import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
+import { putInSafety } from '../qel/ui/putInSafety'
+import type { QELDialog } from '../qel/ui/QELDialog'
+import { QELNavigator } from '../qel/ui/QELNavigator'
+import { beginAnew } from '../sync/synchronise'
+import { getQuickProfile } from '../user/UserBloc'
+import { showAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
+import { toast } from '../widgets/dialogs/ViewBloc'
+import { DAMAGED } from './damaged'
+
+/** So long the user can look up what is still there before they are asked again. */
+const QUIET = 60_000
+
+let question: QELDialog | null = null
+let quietUntil = 0
+
+/** Every list that opens, and every synchronisation, may find the damage once more. */
+const listener = {
+  onBusEventReceived({ code }: QELBusEventData) {
+    if (code !== 'Database Damaged' || Date.now() < quietUntil || (question && !question.closing)) return
+    question = showAppConfirmCancelDialog({
+      title: 'Damaged Data',
+      message: DAMAGED,
+      leftButton: 'Later',
+      rightButton: 'Begin Anew',
+      dismissable: false,
+      onLeftTap: () => {
+        quietUntil = Date.now() + QUIET
+      },
+      onRightTap: beginAnewAtWork,
+    })
+  },
+}
+
+async function beginAnewAtWork(): Promise<void> {
+  const { success, message } = await beginAnew()
+  if (!success) return toast(message ?? '')
+  await putInSafety() // What is entered in an open form is not on the damaged file alone.
+  if (getQuickProfile()) QELNavigator.popAllAndPush('Syncing')
+}
+
+export function listenForDamage(): void {
+  QELBusEvent.get().listen(listener)
+}

@@ -1,0 +1,35 @@
+// @vitest-environment jsdom
+import { beforeEach, expect, test, vi } from 'vitest'
+import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
+import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { listenForDamage } from '../../src/shell/listenForDamage'
+import { beginAnew } from '../../src/sync/synchronise'
+import { press } from './press'
+
+vi.mock('../../src/sync/synchronise', () => ({ beginAnew: vi.fn(async () => ({ success: true })) }))
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  QELBusEvent.build()
+  listenForDamage()
+  return () => vi.useRealTimers()
+})
+
+const find = () => QELBusEvent.get().send({ code: 'Database Damaged', data: null, source: 'test' })
+const questions = () => dialogStack.modal().length
+
+test('damage is told once at a time, and again a while after "Later"', async () => {
+  find()
+  find()
+  expect(questions()).toBe(1)
+  expect(await press('Later')).toContain('Drafts')
+  await vi.waitFor(() => expect(questions()).toBe(0))
+  find()
+  expect(questions()).toBe(0)
+
+  vi.advanceTimersByTime(60_000)
+  find()
+  await press('Begin Anew')
+  await vi.waitFor(() => expect(questions()).toBe(0))
+  expect(beginAnew).toHaveBeenCalledOnce()
+})
