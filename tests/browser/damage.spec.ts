@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
 import { openHome } from './openHome'
+import { press } from './press'
+import { signIn, signOut } from './signIn'
 
 /** Overwrites a part of the database, from one share of its length to another, while the app is closed. */
 async function damage(page: Page, from: number, to: number) {
@@ -41,4 +43,15 @@ test('damage that shows only at work is told there', async ({ page }) => {
   await expect(question).toBeHidden()
   await page.getByRole('button', { name: 'Contacts' }).click()
   await expect(page.getByRole('listitem').first()).toBeVisible()
+})
+
+test('damaged data of one user does not keep out the next', async ({ page }) => {
+  await openHome(page)
+  await damage(page, 0.3, 1)
+  await press(page, 'Later')
+  await signOut(page)
+  await signIn(page, '930113011144')
+  await press(page, 'Begin Anew')
+  await signIn(page, '930113011144')
+  await expect(page.getByRole('heading', { name: 'Teoh Li Shan' })).toBeVisible()
 })

@@ -3,7 +3,7 @@ import { expect, test } from './app'
 import { buildPage } from './buildPage'
 import { holdAnswer } from './holdAnswer'
 import { press } from './press'
-import { signIn } from './signIn'
+import { signIn, signOut } from './signIn'
 import type { TestServer } from './TestServer'
 import type { Tables } from './tablesPage/page'
 
@@ -30,11 +30,7 @@ async function expire(page: Page, server: TestServer) {
 }
 
 const waysOut: Record<string, (page: Page, server: TestServer) => Promise<unknown>> = {
-  async 'signing out'(page) {
-    await press(page, 'More')
-    await press(page, 'Logout')
-    await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click()
-  },
+  'signing out': signOut,
   'an expired session': expire,
   async 'an expired session, whose notice is never answered'(page, server) {
     await server.setData('sessions', [])

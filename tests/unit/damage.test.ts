@@ -4,9 +4,11 @@ import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { listenForDamage } from '../../src/shell/listenForDamage'
 import { beginAnew } from '../../src/sync/synchronise'
+import { getQuickProfile } from '../../src/user/UserBloc'
 import { press } from './press'
 
 vi.mock('../../src/sync/synchronise', () => ({ beginAnew: vi.fn(async () => ({ success: true })) }))
+vi.mock('../../src/user/UserBloc', () => ({ getQuickProfile: vi.fn(() => ({})) }))
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] })
@@ -18,7 +20,7 @@ beforeEach(() => {
 const find = () => QELBusEvent.get().send({ code: 'Database Damaged', data: null, source: 'test' })
 const questions = () => dialogStack.modal().length
 
-test('damage is told once at a time, and again a while after "Later"', async () => {
+test('damage is told once at a time, and after "Later" again a while later or to who signs in', async () => {
   find()
   find()
   expect(questions()).toBe(1)
@@ -26,6 +28,12 @@ test('damage is told once at a time, and again a while after "Later"', async () 
   await vi.waitFor(() => expect(questions()).toBe(0))
   find()
   expect(questions()).toBe(0)
+
+  vi.mocked(getQuickProfile).mockReturnValueOnce(null)
+  find()
+  expect(questions()).toBe(1)
+  await press('Later')
+  await vi.waitFor(() => expect(questions()).toBe(0))
 
   vi.advanceTimersByTime(60_000)
   find()
