@@ -44,22 +44,22 @@ export class QELDatabase {
       return succeeded(database)
     } catch (error) {
       database.log(`Open database failed with error : ${errorText(error)}`)
-      if (isDamage(error))
-        return failed('The data on this device is damaged.', String(QELErrorCode.DATABASE_DAMAGED.value))
+      const { DATABASE_DAMAGED } = QELErrorCode
+      if (isDamage(error)) return failed('The data on this device is damaged.', String(DATABASE_DAMAGED.value))
       // The engine's own words mean nothing to the user.
       return failed(error instanceof OpenElsewhereError ? error.message : 'The data on this device cannot be opened.')
     }
   }
 
   /** Puts an empty file in the place of a damaged one. */
-  static async buildAnew(model: QELDatabaseModel, open?: OpenSQLite): Promise<DataResult<QELDatabase>> {
+  static async buildAnew(model: QELDatabaseModel): Promise<DataResult<QELDatabase>> {
     await databases.get(model.databaseName)?.close()
     try {
       await databaseFiles.remove(model.databaseName)
     } catch (error) {
       logQEL(TAG, `[${model.databaseName}] The file stays : ${errorText(error)}`) // The opening tells what is wrong.
     }
-    return QELDatabase.build(model, open)
+    return QELDatabase.build(model)
   }
 
   static get(databaseName: string): QELDatabase {
@@ -163,7 +163,7 @@ export class QELDatabase {
       this.log(`Database opened, current version at ${version}`)
       this.file = file
     } catch (error) {
-      await file.close()
+      await file.close().catch(() => {}) // What went wrong first is what counts.
       throw error
     }
   }
