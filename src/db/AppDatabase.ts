@@ -67,5 +67,7 @@ export async function clearAllTables(): Promise<boolean> {
   const isCleared = await database().transaction((rows) => {
     for (const table of AppDatabase.entities) if (table !== DeviceCalendarReminderDBEnt) rows.clear(table)
   }, 'Clear all tables')
-  return isCleared && database().purge()
+  // Where that fails, as on a full phone, the remains go with the next change of user: nobody is kept from signing in.
+  if (isCleared) await database().purge()
+  return isCleared
 }
