@@ -1,3 +1,4 @@
+import type { NormalBookingRequest } from '../../src/api/NormalBookingRequest'
 import { type Company, makeCompanyName, makeCompanyNumber, NAMES } from './companies'
 import type { Contact } from './contacts'
 import { makeOfficeNumber, makePlace, makeStreet } from './people'
@@ -28,9 +29,7 @@ const WITHOUT_COMPANY: Record<CompanyField, string | null> = {
   purchaserEmail: null,
   purchaserDesignation: null,
 }
-type CompanyField =
-  | `comp${'Name' | 'RegNo' | 'Address' | 'Address2' | 'Address3' | 'OfficeTel' | 'OfficeFax' | 'Industry' | 'IndustryOther' | 'Type' | 'OfficeCountryCode' | 'FaxCountryCode'}`
-  | `purchaser${'Salutation' | 'SalutationOther' | 'Name' | 'ContactNo' | 'ContactCountryCode' | 'Email' | 'Designation'}`
+type CompanyField = Extract<keyof NormalBookingRequest, `${'comp' | 'purchaser'}${string}`>
 
 /** What nothing but the dealer's own system fills in. */
 const OFFICE = {
