@@ -45,8 +45,8 @@ export interface DealerMerchant extends RecordOf<typeof DealerMerchantEnt> {}
 
 /** A sub-dealer. */
 export const DealerEnt = record('Dealer', {
-  dealerCode: STRING,
-  subDealerCode: STRING,
+  dealerCode: STRING, // of the dealer above it
+  subDealerCode: STRING, // its own
   subDealerName: STRING,
 })
 export interface Dealer extends RecordOf<typeof DealerEnt> {}
