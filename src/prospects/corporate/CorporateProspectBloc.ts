@@ -84,6 +84,12 @@ const GROUPS: Groups<CorporateLeadCustomer> = [
   ['brands', 'models', 'otherBrandsModel'],
 ]
 
+/** All that a record fills of the form: a field that is not read is an error. */
+type Stored = Omit<
+  CorporateProspectBean,
+  'opened' | 'otherMovingForwardAction' | 'allSubsidiaries' | 'getFiscalYear' | 'getLastKavroPurchaseYear' | 'validate'
+>
+
 /** A stored company as the form has it; null when the contact is gone. */
 export async function getEditCorporateProspectBean(leadId: string): Promise<CorporateProspectBean | null> {
   const row = await SyncServiceDB.getCorporateCustomerById(leadId)
@@ -119,7 +125,7 @@ export async function getEditCorporateProspectBean(leadId: string): Promise<Corp
     vehicles: row.otherBrandsModel
       ? [...vehicles, new VehicleDetailsBean({ isOther: true, otherBrandsModel: row.otherBrandsModel })]
       : vehicles,
-  })
+  } satisfies Stored)
   bean.opened = writeCompany(bean)
   return bean
 }

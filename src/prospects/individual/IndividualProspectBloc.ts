@@ -72,6 +72,9 @@ const GROUPS: Groups<LeadCustomer> = [
   ['testDrivePref', 'testDrivePrefReason'],
 ]
 
+/** All that a record fills of the form: a field that is not read is an error. */
+type Stored = Omit<IndividualProspectBean, 'opened' | 'homeContact' | 'officeContact' | 'faxContact'>
+
 /** A stored person as the form has it; null when the contact is gone. */
 export async function getEditIndividualProspectBean(leadId: string): Promise<IndividualProspectBean | null> {
   const row = await SyncServiceDB.getLeadCustomerById(leadId)
@@ -100,7 +103,7 @@ export async function getEditIndividualProspectBean(leadId: string): Promise<Ind
     interestedModels: models,
     purchaseIntentions: keepEntries(intentions, row.purchaseIntention),
     purchaseFactors: keepEntries(factors, row.factorsPurchaseCar),
-  })
+  } satisfies Stored)
   bean.opened = writePerson(bean)
   return bean
 }
