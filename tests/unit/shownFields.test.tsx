@@ -1,0 +1,87 @@
+// @vitest-environment jsdom
+import { act, cleanup, render } from '@testing-library/react'
+import type { ReactNode } from 'react'
+import { beforeEach, expect, test } from 'vitest'
+import {
+  CorporateLeadCustomerEnt,
+  companyFields,
+  fleetFields,
+  purchaseFields,
+} from '../../src/api/CorporateLeadCustomer'
+import { describeSteps } from '../../src/bookings/form/steps'
+import { SummaryCards } from '../../src/bookings/summary/SummaryCards'
+import { ContactInfoContent } from '../../src/contacts/detail/ContactInfoContent'
+import { getLeadCustomerDetail } from '../../src/contacts/detail/getLeadCustomerDetail'
+import { getEditCorporateProspectBean } from '../../src/prospects/corporate/CorporateProspectBloc'
+import { CorporateProspectFields } from '../../src/prospects/corporate/CorporateProspectFields'
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { AppForm } from '../../src/widgets/fields/AppForm'
+import { TOP_MANAGEMENT } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
+import { makeBooking } from './makeBooking'
+import { wireExample } from './wireExample'
+
+// A new field has a place on its form and one where it is read. Those that have not, or only at times, are named here.
+
+startAppOverServer()
+beforeEach(() => openSession(TOP_MANAGEMENT))
+
+/** What stands on it, also in its fields, in small letters. */
+async function readAll(content: ReactNode): Promise<string> {
+  const { container } = render(<AppForm>{content}</AppForm>)
+  await act(async () => {})
+  const typed = [...container.querySelectorAll('input')].map(({ value }) => value)
+  const text = [container.textContent, ...typed].join('\n')
+  cleanup()
+  return text.toLowerCase()
+}
+
+/** What is not there word for word, or not in every case; the last two are not on both. */
+const OF_A_COMPANY = [
+  ...['specialIndustry', 'otherVehicleUsage', 'otherPurchaseDecision', 'otherLeasingCompany'], // after "Others"
+  ...['travelClaims', 'staffPurchase', 'currentlyLeasing', 'preferLeasing', 'corporateProgramAwareness'], // yes or no
+  ...['manPower', 'fiscalYear', 'lastKavroPurchase'], // numbers and dates
+  ...['usageDuration', 'vehicleRemarks'],
+]
+
+test('what is known of a company is on its form and on its page', async () => {
+  const example = { ...wireExample(CorporateLeadCustomerEnt), leadId: 'full', status: '1', currentlyLeasing: 'true' }
+  const [{ salesPersonId } = {}] = await server.data<{ salesPersonId?: string }>('companies')
+  await server.setData('companies', [{ ...example, salesPersonId }])
+  await SyncBloc.syncCorporateCustomers()
+  const [bean, contact] = [await getEditCorporateProspectBean('full'), await getLeadCustomerDetail('full')]
+  const form = await readAll(bean && <CorporateProspectFields bean={bean} />)
+  const page = await readAll(contact && <ContactInfoContent contact={contact} />)
+
+  const names = Object.keys({ ...companyFields, ...purchaseFields, ...fleetFields })
+  const known = Object.entries(example).filter(([name]) => names.includes(name) && !OF_A_COMPANY.includes(name))
+  const missingIn = (text: string) =>
+    known.flatMap(([name, value]) => (text.includes(`${[value].flat()[0]}`.toLowerCase()) ? [] : [name]))
+  expect({ form: missingIn(form), page: missingIn(page) }).toEqual({ form: [], page: [] })
+})
+
+const OF_A_BOOKING = [
+  ...['salutationOther', 'raceOther', 'occupationOther', 'compIndustryOther', 'purchaserSalutationOther'], // after "Others"
+  ...['leadId', 'callingName', 'bookingNo', 'bookingReferenceNo', 'reason', 'registrationNo', 'interestedModels'],
+]
+
+test('what was entered in a booking is on its step and on the summary', async () => {
+  const [entered, onSteps, onCards] = [new Set<string>(), new Set<string>(), new Set<string>()]
+  for (let turn = 0; turn < 12; turn++) {
+    const booking = Object.assign(await makeBooking(turn), { nricFront: null, nricBack: null, signature: null })
+    const steps = describeSteps(booking).filter(({ Card }) => Card)
+    const form = await readAll(
+      steps.map(({ step, Content }) => <Content key={step.value} {...{ booking, steps }} onEdit={() => {}} />),
+    )
+    const cards = await readAll(<SummaryCards booking={booking} steps={steps} />)
+    for (const [name, value] of Object.entries(booking)) {
+      const text = `${name} ${turn} `.toLowerCase()
+      if (OF_A_BOOKING.includes(name) || !`${value}`.toLowerCase().startsWith(text)) continue
+      entered.add(name)
+      if (form.includes(text)) onSteps.add(name)
+      if (cards.includes(text)) onCards.add(name)
+    }
+  }
+  const missingIn = (shown: Set<string>) => [...entered].filter((name) => !shown.has(name))
+  expect({ steps: missingIn(onSteps), summary: missingIn(onCards) }).toEqual({ steps: [], summary: [] })
+})
