@@ -249,16 +249,24 @@ async function store(rows: QELDBTransaction, filling: Filling, records: Rows<Row
   for (let from = 0; from < records.length; from += ROWS_AT_ONCE) {
     const all = records.slice(from, from + ROWS_AT_ONCE).map((record) => (convert ? convert(record) : record))
     // Without its key a row could never be replaced, and would be there once more after each change.
-    const batch = all.filter((row) => !key.some((name) => isNullOrEmpty(row[name])))
-    if (batch.length < all.length) logQEL(TAG, `${all.length - batch.length} rows of ${table.entityName} have no key`)
+    const known = all.filter((row) => !key.some((name) => isNullOrEmpty(row[name])))
+    if (known.length < all.length) logQEL(TAG, `${all.length - known.length} rows of ${table.entityName} have no key`)
+    const batch = known.filter((row) => !isLost(row, key))
     await complete?.(rows, batch, replaces)
-    if (filling.key && !replaces) {
-      for (const row of batch) rows.delete(table, and(...key.map((name) => equals(name, row[name]))))
-    }
+    const replaced = filling.key && !replaces ? known : known.filter((row) => isLost(row, key))
+    for (const row of replaced) rows.delete(table, and(...key.map((name) => equals(name, row[name]))))
     await saving
     saving = rows.saveList(table, batch) // The next rows are converted meanwhile.
   }
   await saving
+}
+
+/** What the user may see no more, as after it was given to a colleague, comes with its key and the status "0" alone. */
+function isLost(row: Row, key: readonly string[]): boolean {
+  return (
+    row.status === '0' &&
+    Object.keys(row).every((name) => key.includes(name) || name === 'status' || isNullOrEmpty(row[name]))
+  )
 }
 
 function announce(tables: string[]) {
