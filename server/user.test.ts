@@ -43,7 +43,7 @@ test('a signature comes back byte for byte, and is gone when an empty one is sen
 })
 
 test('words to the office need the same fields in the form and in the address', async () => {
-  const fields = { types: 'support', title: 'José & 陈', message: 'a+b=c', supportType: '' }
+  const fields = { types: 'support', title: 'José & 陈', message: 'a+b=c\nd', supportType: '' }
   const send = async (query: object) => {
     const form = new FormData()
     for (const [name, text] of Object.entries(fields)) form.append(name, text)
