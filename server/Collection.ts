@@ -41,6 +41,11 @@ export class Collection<Row extends object> {
     return more.length > 0 ? this.keys.map((name) => row[name]).join(' ') : key && row[key]
   }
 
+  /** The row's key alone. */
+  protected keyOf(row: Row): Partial<Row> {
+    return Object.fromEntries(this.keys.map((name) => [name, row[name]])) as Partial<Row>
+  }
+
   protected faultOf(rows: unknown): string | null {
     if (!Array.isArray(rows)) return 'The rows come as a JSON list'
 

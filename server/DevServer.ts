@@ -9,6 +9,7 @@ import { answerFile } from './files/answerFile'
 import { type Call, type Operation, readParams } from './Operation'
 import { operations } from './operations'
 import { PushProvider } from './PushProvider'
+import { Refusal } from './Refusal'
 import { RequestLog } from './RequestLog'
 
 /**
@@ -78,6 +79,7 @@ function operate(data: Data, request: ApiRequest): Answer {
       return run(operation, { request, data, params })
     } catch (error) {
       if (error instanceof BadRequest) return refused(error.message, 400)
+      if (error instanceof Refusal) return refused(error.message)
       throw error
     }
   }

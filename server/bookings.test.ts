@@ -170,11 +170,11 @@ describe('a fleet', () => {
   })
 
   test('that is sent again without a car loses it, and every device learns it', async () => {
-    const [first, second, third] = await syncBookings([fleetOf(3)], nowT())
-    expect(await syncBookings([fleetOf(2, 2)], nowT())).toMatchObject([
-      { bookingId: 'car-2', bookingNo: second?.bookingNo, status: '1' },
-      { bookingId: 'car-3', bookingNo: third?.bookingNo, status: '1' },
-      { bookingId: 'car-1', bookingNo: first?.bookingNo, status: '0' },
+    const [, second, third] = await syncBookings([fleetOf(3)], nowT())
+    expect(await syncBookings([fleetOf(2, 2)], nowT())).toEqual([
+      expect.objectContaining({ bookingId: 'car-2', bookingNo: second?.bookingNo, status: '1' }),
+      expect.objectContaining({ bookingId: 'car-3', bookingNo: third?.bookingNo, status: '1' }),
+      { bookingId: 'car-1', status: '0' },
     ])
     await server.actAs(MANAGER.ic)
     expect(await syncBookings(null, nowT())).toHaveLength(3)

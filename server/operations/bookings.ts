@@ -18,25 +18,15 @@ export const bookingOperations: Operation[] = [
     address: 'php POST syncBookings',
     answer({ request, data }, user) {
       const seen = new Set(staffSeenBy(user, data).map(({ icNumber }) => icNumber))
-      const since = readLastSync(request.body)
-      const sent = readBookings(readField(request.body, 'bookings'))
       const bookings = exchange(data.bookings, {
-        sent,
-        since,
+        sent: readBookings(readField(request.body, 'bookings')),
+        since: readLastSync(request.body),
         isSeen: ({ salesPersonId }) => seen.has(salesPersonId),
         complete: (booking, stored) => completeBooking(data, booking, stored),
+        // What is still here and belongs to a fleet that was sent, but was not among its cars, has left it.
+        ended: (cars) => carsBeside(cars, data.bookings.rows),
       })
-      // What is still here and belongs to a fleet that was sent, but was not among its cars, has left it.
-      const leftOver = carsBeside(sent as Booking[], data.bookings.rows).map((car) => data.bookings.remove(car))
-      const gone = new Set(leftOver.map(({ bookingId }) => bookingId))
-      // Who had a pre-booking before it was given to somebody else has to learn it.
-      const givenAway = (since === null ? [] : data.bookings.changedSince(since))
-        .filter(({ assignBy, salesPersonId }) => assignBy && !seen.has(salesPersonId))
-        .map((booking) => ({ ...booking, status: '0' }))
-      return accepted({
-        lastSyncDate: now(TIME_T),
-        bookings: [...bookings.filter(({ bookingId }) => !gone.has(bookingId)), ...leftOver, ...givenAway],
-      })
+      return accepted({ lastSyncDate: now(TIME_T), bookings })
     },
   },
   {
@@ -160,7 +150,7 @@ function completeBooking(data: Data, booking: Booking, stored: Booking | undefin
     bookingNo: stored?.bookingNo ?? nextNumber(data.bookings.rows, 'bookingNo', 'BK'),
     bookingReferenceNo: stored?.bookingReferenceNo ?? nextNumber(data.bookings.rows, 'bookingReferenceNo', 'TR'),
     createdDate: stored?.createdDate ?? now(),
-    salesPersonId: findMember(data, booking.salesPersonId)?.icNumber ?? booking.salesPersonId,
+    salesPersonId: stored?.salesPersonId ?? findMember(data, booking.salesPersonId)?.icNumber ?? booking.salesPersonId,
     modelGroup: model,
     interestedModels: model,
     bookingFee: wholeFee(booking),

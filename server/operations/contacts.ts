@@ -78,7 +78,7 @@ interface Owned {
 
 const NOT_WON = ['NOT INTERESTED', 'NOTINTERESTED', 'NO RESPONSE', 'KIV']
 /** Managers assign leads on the server; a device has no say in it. */
-const ASSIGNMENT = ['assignedBy', 'assignedByName', 'assignedDate']
+const ASSIGNMENT = ['salesPersonId', 'assignedBy', 'assignedByName', 'assignedDate']
 
 /** A lead becomes a prospect once its adviser has dealt with it and it shows interest, a new contact at once. */
 function completeContact<Contact extends Owned>(data: Data, contact: Contact, stored: Contact | undefined): Contact {
@@ -114,7 +114,8 @@ function contactsSeenBy(user: SampleUser, data: Data): Set<string | null> {
 }
 
 /** Those of people, and those of companies. */
-function split<Row extends { leadId: string | null }>(data: Data, rows: Row[]): [Row[], Row[]] {
+function split<Row extends { leadId?: string | null }>(data: Data, rows: Row[]): [Row[], Row[]] {
   const companies = new Set(data.companies.rows.map(({ leadId }) => leadId))
-  return [rows.filter(({ leadId }) => !companies.has(leadId)), rows.filter(({ leadId }) => companies.has(leadId))]
+  const isOfCompany = ({ leadId = null }: Row) => companies.has(leadId)
+  return [rows.filter((row) => !isOfCompany(row)), rows.filter(isOfCompany)]
 }

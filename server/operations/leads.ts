@@ -6,6 +6,7 @@ import type { Booking } from '../data/bookings'
 import type { Contact } from '../data/contacts'
 import type { SampleUser } from '../data/users'
 import type { Operation } from '../Operation'
+import type { SyncedCollection } from '../SyncedCollection'
 import { findMember, isManager, type Member, staffSeenBy } from '../staff'
 import { now } from '../times'
 import type { Wire } from '../Wire'
@@ -127,6 +128,13 @@ function fewest(members: Member[], workOf: (member: Member) => unknown[]): Membe
 function assignLead(data: Data, lead: Contact, { userId }: Member, user: SampleUser) {
   const by = { assignedBy: user.userId, assignedByName: user.profile?.name ?? null, assignedDate: now() }
   data.contacts.save({ ...lead, ...by, salesPersonId: userId })
+  renewOf(lead, data.activities)
+  renewOf(lead, data.interests)
+}
+
+/** What is known of a contact is news for who gets it. */
+function renewOf<Row extends { leadId: string | null }>({ leadId }: Contact, history: SyncedCollection<Row>) {
+  for (const row of history.rows.filter((each) => each.leadId === leadId)) history.save(row)
 }
 
 function assignBooking(data: Data, booking: Booking, { icNumber }: Member, user: SampleUser) {

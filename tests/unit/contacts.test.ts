@@ -2,7 +2,16 @@
 import { beforeEach, expect, test } from 'vitest'
 import { changeLeadStatus, changeLeadTestDriveStatus, deleteContact } from '../../src/contacts/contactChanges'
 import { getCorporateCustomers, getLeadCustomers } from '../../src/contacts/list/readContacts'
+import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { LeadStatusType } from '../../src/model/LeadStatusType'
+import {
+  getEditCorporateProspectBean,
+  saveNewCorporateProspect,
+} from '../../src/prospects/corporate/CorporateProspectBloc'
+import {
+  getEditIndividualProspectBean,
+  saveNewIndividualProspect,
+} from '../../src/prospects/individual/IndividualProspectBloc'
 import type { DataResult } from '../../src/qel/core/DataResult'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { openSession, server, startAppOverServer } from './appOverServer'
@@ -75,4 +84,31 @@ test('who is gone cannot be changed, and a refusal leaves the contact as it was'
     expect(await changeLeadStatus(id, WARM, null)).toMatchObject({ success: false, message: 'Contact not found' })
   }
   expect(await server.requests()).toEqual([])
+})
+
+test.each([
+  [
+    'contacts',
+    getLeadCustomers,
+    SyncServiceDB.getLeadCustomerById,
+    getEditIndividualProspectBean,
+    saveNewIndividualProspect,
+  ],
+  [
+    'companies',
+    getCorporateCustomers,
+    SyncServiceDB.getCorporateCustomerById,
+    getEditCorporateProspectBean,
+    saveNewCorporateProspect,
+  ],
+] as const)('of %s, a form takes back nothing that a colleague got meanwhile', async (name, list, find, open, save) => {
+  const id = (await list()).find(({ convertedDate }) => convertedDate)?.id ?? ''
+  const bean = await open(id)
+  const rows = await server.data<Stored>(name)
+  const given = rows.map((row) => (row.leadId === id ? { ...row, salesPersonId: '1002' } : row))
+  await server.setData(name, given)
+
+  expect(await save(bean as never)).toMatchObject({ success: false, message: 'Contact not found' })
+  expect((await server.data<Stored>(name)).find(({ leadId }) => leadId === id)?.salesPersonId).toBe('1002')
+  expect(await find(id)).toBeNull()
 })

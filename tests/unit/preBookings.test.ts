@@ -9,6 +9,7 @@ import { FOUND, getCustomerPreBookings, getPreBookings } from '../../src/booking
 import { toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
 import { database } from '../../src/db/AppDatabase'
 import { BookingDBEnt } from '../../src/db/bookings'
+import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../src/model/PreBookingType'
@@ -86,6 +87,7 @@ test('who had a pre-booking before it was given to somebody else can make no boo
     bookings.map((row) => (row.bookingId === preBookingId ? { ...row, ...colleague } : row)),
   )
   expect((await listed('ASSIGNED')).some((each) => each.preBookingId === preBookingId)).toBe(false)
+  expect(await SyncServiceDB.getBookingById(preBookingId)).toEqual([])
   const gone = { success: false, message: 'Pre-booking not found' }
   expect(await beginBooking('NORMAL', { preBookingId })).toMatchObject(gone)
 
