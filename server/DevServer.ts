@@ -6,10 +6,10 @@ import { BadRequest } from './BadRequest'
 import { control, type Server } from './controls'
 import { createData, type Data } from './Data'
 import { answerFile } from './files/answerFile'
+import { GivenAway } from './GivenAway'
 import { type Call, type Operation, readParams } from './Operation'
 import { operations } from './operations'
 import { PushProvider } from './PushProvider'
-import { Refusal } from './Refusal'
 import { RequestLog } from './RequestLog'
 
 /**
@@ -79,7 +79,7 @@ function operate(data: Data, request: ApiRequest): Answer {
       return run(operation, { request, data, params })
     } catch (error) {
       if (error instanceof BadRequest) return refused(error.message, 400)
-      if (error instanceof Refusal) return refused(error.message)
+      if (error instanceof GivenAway) return refused(error.message)
       throw error
     }
   }

@@ -1,6 +1,6 @@
 import { BadRequest } from './BadRequest'
 import { Collection } from './Collection'
-import { Refusal } from './Refusal'
+import { GivenAway } from './GivenAway'
 import { now, TIME_T, toSecond } from './times'
 
 /** When rows that tell no time were entered: before any device asked. */
@@ -67,7 +67,7 @@ export class SyncedCollection<Row extends object> extends Collection<Row> {
     const places = new Map(this.rows.map((row, index) => [this.idOf(row), index]))
     const placeOf = (row: Row) => places.get(this.idOf(row)) ?? this.rows.length
     const stored = (sent as Row[]).flatMap((row) => this.rows[placeOf(row)] ?? [])
-    if (!stored.every(isSeen)) throw new Refusal('This was given to somebody else meanwhile.')
+    if (!stored.every(isSeen)) throw new GivenAway()
 
     return (sent as Row[]).map((row) => {
       const place = placeOf(row)

@@ -4,6 +4,7 @@ import {
   ADVISER,
   CORPORATE_ADVISER,
   CORPORATE_MANAGER,
+  MANAGER,
   OTHER_DEALERS_ADVISER,
   SELLS_ELECTRIC_CARS,
 } from '../tests/users'
@@ -66,3 +67,26 @@ test.each([
     expect(await sync(after, [own])).toMatchObject([{ [id]: own[id], salesPersonId: ownerId(after) }])
   },
 )
+
+test.each([
+  ['activities', 'syncLeadActivities', 'leadActivities', 'leadActivityId'],
+  ['interests', 'syncLeadInterests', 'leadInterests', 'leadInterestId'],
+])('the %s of a contact go along, and only who has it now adds to them', async (name, path, list, id) => {
+  const contacts: Row[] = (await server.call('GET', '/dev/data/contacts')).body
+  const rows: Row[] = (await server.call('GET', `/dev/data/${name}`)).body
+  const isOwn = ({ leadId }: Row) => contacts.some((each) => each.leadId === leadId && each.salesPersonId === '1001')
+  const leadId = rows.find(isOwn)?.leadId
+  const known = rows.filter((row) => row.leadId === leadId).map((row) => row[id])
+  const lastSyncDate = format(new Date(), TIME)
+  await server.actAs(MANAGER)
+  await server.ask('POST', 'java/leads/assign', { salesPersonId: '1003', leadId: [leadId] })
+
+  const add = async (username: string) => {
+    await server.actAs(username)
+    const sent = { [id]: 'added', leadId, salesPersonId: null }
+    return (await server.call('POST', `/api/php/${path}`, { [list]: [sent], lastSyncDate })).body
+  }
+  expect(await add(ADVISER)).toMatchObject({ success: false, message: expect.stringContaining('somebody else') })
+  const { data } = await add(SELLS_ELECTRIC_CARS)
+  expect(data[list].map((row: Row) => row[id])).toEqual([...known, 'added'])
+})

@@ -3,6 +3,7 @@ import { readField } from '../ApiRequest'
 import type { Data } from '../Data'
 import type { SampleUser } from '../data/users'
 import { exchange } from '../exchange'
+import { GivenAway } from '../GivenAway'
 import type { Operation } from '../Operation'
 import { findMember, staffSeenBy } from '../staff'
 import { now, readLastSync, TIME_T } from '../times'
@@ -44,7 +45,7 @@ export const contactOperations: Operation[] = [
         since: readLastSync(request.body),
         isSeen: ({ leadId, salesPersonId }) => contacts.has(leadId) || salesPersonId === user.userId,
         complete: (activity, stored) => ({
-          ...withUserId(data, activity),
+          ...withUserId(data, ownHistory(data, contacts, activity)),
           createdDate: stored?.createdDate ?? now(),
         }),
       })
@@ -60,7 +61,10 @@ export const contactOperations: Operation[] = [
         sent: readField(request.body, 'leadInterests'),
         since: readLastSync(request.body),
         isSeen: ({ leadId }) => contacts.has(leadId),
-        complete: (interest, stored) => ({ ...interest, createdDate: stored?.createdDate ?? now() }),
+        complete: (interest, stored) => ({
+          ...ownHistory(data, contacts, interest),
+          createdDate: stored?.createdDate ?? now(),
+        }),
       })
       const [leadInterests, corporateLeadInterests] = split(data, rows)
       return accepted({ lastSyncDate: now(TIME_T), leadInterests, corporateLeadInterests })
@@ -111,6 +115,13 @@ function contactsSeenBy(user: SampleUser, data: Data): Set<string | null> {
   const advisers = idsSeenBy(user, data)
   const contacts = [...data.contacts.rows, ...data.companies.rows]
   return new Set(contacts.filter(({ salesPersonId }) => advisers.has(salesPersonId)).map(({ leadId }) => leadId))
+}
+
+/** Nobody plans anything with a contact that a colleague looks after. */
+function ownHistory<Row extends { leadId: string | null }>(data: Data, seen: Set<string | null>, row: Row): Row {
+  const contact = data.contacts.find(row.leadId) ?? data.companies.find(row.leadId)
+  if (contact && !seen.has(row.leadId)) throw new GivenAway()
+  return row
 }
 
 /** Those of people, and those of companies. */

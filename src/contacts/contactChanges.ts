@@ -61,5 +61,7 @@ async function changeNewest<Row extends { readonly status: string | null }>(
   const news = await synchronise()
   if (!news.success) return news
   const newest = await read()
-  return newest?.status === '1' ? synchronise(newest) : failed('Contact not found')
+  if (newest?.status === '1') return synchronise(newest)
+  // A deleted contact stays on the device.
+  return failed(newest ? 'Contact not found' : 'This contact was given to somebody else meanwhile.')
 }

@@ -108,7 +108,7 @@ test.each([
   const given = rows.map((row) => (row.leadId === id ? { ...row, salesPersonId: '1002' } : row))
   await server.setData(name, given)
 
-  expect(await save(bean as never)).toMatchObject({ success: false, message: 'Contact not found' })
+  expect(await save(bean as never)).toMatchObject({ success: false, message: expect.stringContaining('somebody else') })
   expect((await server.data<Stored>(name)).find(({ leadId }) => leadId === id)?.salesPersonId).toBe('1002')
   expect(await find(id)).toBeNull()
 })
