@@ -45,7 +45,7 @@ export const contactOperations: Operation[] = [
         since: readLastSync(request.body),
         isSeen: ({ leadId, salesPersonId }) => contacts.has(leadId) || salesPersonId === user.userId,
         complete: (activity, stored) => ({
-          ...withUserId(data, ownHistory(data, contacts, activity)),
+          ...withUserId(data, withOwnContact(data, contacts, activity)),
           createdDate: stored?.createdDate ?? now(),
         }),
       })
@@ -62,7 +62,7 @@ export const contactOperations: Operation[] = [
         since: readLastSync(request.body),
         isSeen: ({ leadId }) => contacts.has(leadId),
         complete: (interest, stored) => ({
-          ...ownHistory(data, contacts, interest),
+          ...withOwnContact(data, contacts, interest),
           createdDate: stored?.createdDate ?? now(),
         }),
       })
@@ -118,7 +118,7 @@ function contactsSeenBy(user: SampleUser, data: Data): Set<string | null> {
 }
 
 /** Nobody plans anything with a contact that a colleague looks after. */
-function ownHistory<Row extends { leadId: string | null }>(data: Data, seen: Set<string | null>, row: Row): Row {
+function withOwnContact<Row extends { leadId: string | null }>(data: Data, seen: Set<string | null>, row: Row): Row {
   const contact = data.contacts.find(row.leadId) ?? data.companies.find(row.leadId)
   if (contact && !seen.has(row.leadId)) throw new GivenAway()
   return row

@@ -128,12 +128,12 @@ function fewest(members: Member[], workOf: (member: Member) => unknown[]): Membe
 function assignLead(data: Data, lead: Contact, { userId }: Member, user: SampleUser) {
   const by = { assignedBy: user.userId, assignedByName: user.profile?.name ?? null, assignedDate: now() }
   data.contacts.save({ ...lead, ...by, salesPersonId: userId })
-  renewOf(lead, data.activities)
-  renewOf(lead, data.interests)
+  renewHistory(lead, data.activities)
+  renewHistory(lead, data.interests)
 }
 
 /** What is known of a contact is news for who gets it. */
-function renewOf<Row extends { leadId: string | null }>({ leadId }: Contact, history: SyncedCollection<Row>) {
+function renewHistory<Row extends { leadId: string | null }>({ leadId }: Contact, history: SyncedCollection<Row>) {
   for (const row of history.rows.filter((each) => each.leadId === leadId)) history.save(row)
 }
 

@@ -56,12 +56,9 @@ export const userOperations: Operation[] = [
     answer({ request, data }, { username }) {
       const parts = readParts(request)
       const read = (name: string) => {
-        // Browsers end the lines of a form in their own way.
-        const text = parts
-          .find((part) => part.name === name)
-          ?.content.toString()
-          .replaceAll('\r\n', '\n')
-        if (text === undefined || String(request.query[name]).replaceAll('\r\n', '\n') !== text) {
+        const part = parts.find((each) => each.name === name)
+        const text = part?.content.toString().replaceAll('\r\n', '\n') // so browsers end the lines of a form
+        if (text === undefined || request.query[name] !== text) {
           throw new BadRequest(`"${name}" must stand in the form and, the same, in the address`)
         }
         return text
