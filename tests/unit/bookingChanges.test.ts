@@ -6,6 +6,7 @@ import type { BookingBean } from '../../src/bookings/BookingBean'
 import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
 import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
+import { chooseVersion } from '../../src/bookings/submitted/chooseVersion'
 import { approveBooking, rejectBooking } from '../../src/bookings/submitted/decideOnBooking'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
@@ -140,6 +141,26 @@ test.each([
   expect(await result).toEqual(answer === 'Send Mine' ? expect.objectContaining({ success: true }) : null)
   expect([(await stored(bookingId))?.email, leaveForm.mock.calls.length]).toEqual([email, Number(isLeft)])
   await isInFront(screen)
+})
+
+test.each([
+  ['Open Draft', 'DRAFT', true],
+  ['Remove Draft', 'BOOKING', false],
+  ['the back key', null, true],
+])('who has looked at what others changed since the own draft chooses: %s', async (answer, version, isKept) => {
+  const bookingId = await openRejected()
+  const { booking } = await begin('NORMAL', { bookingId })
+  await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+  expect(await chooseVersion(await read(bookingId))).toBe('DRAFT') // nothing has changed
+
+  await change(bookingId, { email: 'theirs@mail.example' })
+  await SyncBloc.syncNormalBooking()
+  const chosen = chooseVersion(await read(bookingId))
+  await vi.waitFor(() => expect(dialogStack.top()?.options.label).toBe('Draft'))
+  if (answer === 'the back key') dialogStack.back()
+  else await press(answer)
+  expect(await chosen).toBe(version)
+  expect((await getDraftBookingDetails(bookingId)) !== null).toBe(isKept)
 })
 
 test('nothing is sent while nobody knows what has become of a booking', async () => {

@@ -69,10 +69,6 @@ export async function getDraftBookingDetails(draftId: string): Promise<BookingBe
   return draft && readBooking(draft)
 }
 
-export async function hasDraft({ bookingId }: BookingBean): Promise<boolean> {
-  return (await SyncServiceDB.getDraftBookingById(bookingId)) !== null
-}
-
 /** Takes a draft away that is of no more use. One that stayed could be sent over the approved booking some day. */
 export async function removeDraft({ bookingId }: BookingBean): Promise<void> {
   try {

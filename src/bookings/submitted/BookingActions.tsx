@@ -7,9 +7,9 @@ import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteB
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import type { BookingBean } from '../BookingBean'
 import { isBack } from '../bookingRows'
-import { hasDraft } from '../drafts/drafts'
 import { submitAndLeave } from '../submission/submitAndLeave'
 import { askForApproval } from './askForApproval'
+import { chooseVersion } from './chooseVersion'
 import { approveBooking } from './decideOnBooking'
 import { showRejectBookingDialog } from './showRejectBookingDialog'
 
@@ -43,7 +43,11 @@ async function approve(booking: BookingBean): Promise<void> {
   if (await askForApproval(booking)) await approveBooking(booking)
 }
 
-async function edit({ isFleet, bookingId, fleetId }: BookingBean): Promise<void> {
+async function edit(booking: BookingBean): Promise<void> {
+  if (await chooseVersion(booking)) await openForm(booking)
+}
+
+async function openForm({ isFleet, bookingId, fleetId }: BookingBean): Promise<void> {
   const isSent =
     isFleet && fleetId
       ? await QELNavigator.pushForResult('NewFleetBooking', { fleetId })
@@ -51,13 +55,15 @@ async function edit({ isFleet, bookingId, fleetId }: BookingBean): Promise<void>
   if (isSent) QELNavigator.popWithResult(true)
 }
 
-/** Corrections that were kept are not passed over: the form goes on with them. */
 async function resubmit(booking: BookingBean): Promise<void> {
-  if (await hasDraft(booking)) return edit(booking)
-  const isSure = await askAppConfirmCancelDialog({
-    message: 'Resubmit this booking?',
-    rightButton: 'Resubmit',
-    leftButton: 'Cancel',
-  })
+  const version = await chooseVersion(booking)
+  if (version === 'DRAFT') return openForm(booking)
+  const isSure =
+    version !== null &&
+    (await askAppConfirmCancelDialog({
+      message: 'Resubmit this booking?',
+      rightButton: 'Resubmit',
+      leftButton: 'Cancel',
+    }))
   if (isSure) await submitAndLeave(booking)
 }
