@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Booking } from '../../server/data/bookings'
 import { BookingService } from '../../src/api/BookingService'
 import type { BookingBean } from '../../src/bookings/BookingBean'
+import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
 import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
@@ -161,6 +162,17 @@ test.each([
   else await press(answer)
   expect(await chosen).toBe(version)
   expect((await getDraftBookingDetails(bookingId)) !== null).toBe(isKept)
+})
+
+test('the draft of a booking that somebody else has got goes, and says so', async () => {
+  const bookingId = await openRejected()
+  const { booking } = await begin('NORMAL', { bookingId })
+  await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+  await change(bookingId, { salesPersonId: COLLEAGUE, assignBy: '1006' })
+  await SyncBloc.syncNormalBooking()
+  const message = 'This booking is no longer yours. Its draft was removed.'
+  expect(await beginBooking('NORMAL', { draftId: bookingId })).toMatchObject({ success: false, message })
+  expect(await getDraftBookingDetails(bookingId)).toBeNull()
 })
 
 test('nothing is sent while nobody knows what has become of a booking', async () => {

@@ -187,8 +187,16 @@ test('a draft that outlived its booking’s approval is not sent over it', async
   const approve = (row: Booking) => (row.bookingId === bookingId ? { ...row, bookingStatus: 'TULM_SM_APPROVED' } : row)
   await server.setData('bookings', rows.map(approve))
   await SyncBloc.syncNormalBooking()
-  const message = 'This booking can no longer be changed.'
-  expect(await beginBooking('NORMAL', { draftId: bookingId })).toMatchObject({ success: false, message })
+  const open = () => beginBooking('NORMAL', { draftId: bookingId })
+  const reason = 'This booking can no longer be changed.'
+  await server.answers({ path: 'syncBookings', status: 0 })
+  expect(await open()).toMatchObject({ success: false, message: reason }) // nobody knows whether that still holds
+  await server.setData('bookings', rows)
+  expect(await open()).toMatchObject({ success: true })
+
+  await server.setData('bookings', rows.map(approve))
+  await SyncBloc.syncNormalBooking()
+  expect(await open()).toMatchObject({ success: false, message: `${reason} Its draft was removed.` })
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
 })
 

@@ -29,13 +29,15 @@ export async function beginBooking(type: BookingType, origin: BookingOrigin): Pr
   try {
     const { data: booking, message } = await readOrigin(type, origin)
     if (!booking) return failed(message)
-    const sent = await getSubmittedRows(booking)
-    if (isSettled(sent)) {
-      await removeDraft(booking)
-      return failed('This booking can no longer be changed.')
+    const isClosed = async () => isSettled(await getSubmittedRows(booking))
+    if (await isClosed()) {
+      const { success: isCertain } = await SyncBloc.syncNormalBooking() // an approval may have been taken back
+      const reason = 'This booking can no longer be changed.'
+      if (await isClosed()) return isCertain ? dropDraft(booking, reason) : failed(reason)
     }
     await setDefaults(booking)
-    return succeeded({ booking, isEdit: sent.length > 0, keeper: await DraftKeeper.open(booking) })
+    const isEdit = (await getSubmittedRows(booking)).length > 0
+    return succeeded({ booking, isEdit, keeper: await DraftKeeper.open(booking) })
   } catch (error) {
     return failed(errorText(error))
   }
@@ -59,18 +61,25 @@ function newBooking(bookingType: BookingType, fields: Partial<BookingBean> = {})
   return new BookingBean({ bookingId, bookingType, fleetId: bookingType === 'FLEET' ? bookingId : null, ...fields })
 }
 
-/** What a customer has begun online may have been given to another adviser since the draft was made. */
+/** What the server had when the draft was made may have been given to another adviser since. */
 async function openDraft(draftId: string): Promise<DataResult<BookingBean>> {
   const draft = await getDraftBookingDetails(draftId)
-  if (draft?.bookingStatus !== BookingStatus.PRE_BOOKING || !(await isGivenAway(draft))) return found(draft, 'Draft')
-  await removeDraft(draft)
-  return failed('This pre-booking is no longer yours. Its draft was removed.')
+  if (!draft || draft.bookingStatus === BookingStatus.DRAFT || !(await isGivenAway(draft))) return found(draft, 'Draft')
+  const what = draft.bookingStatus === BookingStatus.PRE_BOOKING ? 'pre-booking' : 'booking'
+  return dropDraft(draft, `This ${what} is no longer yours.`)
+}
+
+/** Nobody could send the draft any more, nor get rid of it. */
+async function dropDraft(booking: BookingBean, reason: string) {
+  if (!(await getDraftBookingDetails(booking.bookingId))) return failed(reason)
+  await removeDraft(booking)
+  return failed(`${reason} Its draft was removed.`)
 }
 
 /** Tables that were never filled are empty, too: only the server knows. As long as it cannot be asked, the draft stays. */
-async function isGivenAway({ bookingId, salesPersonId }: BookingBean): Promise<boolean> {
+async function isGivenAway({ isFleet, fleetId, bookingId, salesPersonId }: BookingBean): Promise<boolean> {
   const isMissing = async () => {
-    const [row] = await getBookingRows(bookingId)
+    const [row] = await getBookingRows((isFleet && fleetId) || bookingId, isFleet)
     return !row || (row.salesPersonId !== null && row.salesPersonId !== salesPersonId)
   }
   return (await isMissing()) && (await SyncBloc.syncNormalBooking()).success && (await isMissing())
