@@ -1,4 +1,5 @@
 // @vitest-environment jsdom
+import { fireEvent, render } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Booking } from '../../server/data/bookings'
 import { BookingService } from '../../src/api/BookingService'
@@ -9,6 +10,7 @@ import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/d
 import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
 import { chooseVersion } from '../../src/bookings/submitted/chooseVersion'
 import { approveBooking, rejectBooking } from '../../src/bookings/submitted/decideOnBooking'
+import { showRejectBookingDialog } from '../../src/bookings/submitted/showRejectBookingDialog'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { QELNavigator } from '../../src/qel/ui/QELNavigator'
@@ -233,4 +235,35 @@ test.each([
   await decide(await read(bookingId))
   dialogStack.back()
   expect((await stored(bookingId))?.bookingStatus).not.toBe('TULM_WAIT')
+})
+
+/** What stands in the open question's field, after typing a text if there is one. */
+function reasonIn(text?: string) {
+  const question = dialogStack.top()
+  const { container, unmount } = render(question?.content(question))
+  const field = container.querySelector('textarea')
+  if (field && text) fireEvent.change(field, { target: { value: text } })
+  unmount()
+  return field?.value
+}
+
+test('the reason typed for what was changed meanwhile is still there after a look at it', async () => {
+  const bookingId = await openRejected(MANAGER)
+  const opened = await read(bookingId)
+  await change(bookingId, { bookingStatus: 'TULM_WAIT', email: 'corrected@mail.example' })
+  const late = showRejectBookingDialog(opened)
+  reasonIn('Too late')
+  await press('Reject')
+  await press('OK')
+  await late
+
+  const again = showRejectBookingDialog(await read(bookingId))
+  expect(reasonIn()).toBe('Too late')
+  await press('Reject')
+  await again
+  dialogStack.back()
+  expect(await stored(bookingId)).toMatchObject({ bookingStatus: 'TULM_SM_REJECTED', reason: 'Too late' })
+  showRejectBookingDialog(opened)
+  expect(reasonIn()).toBe('')
+  dialogStack.back()
 })

@@ -20,12 +20,17 @@ interface Decision {
   readonly done: string
 }
 
-export const approveBooking = (booking: BookingBean) =>
-  decide(booking, {
+type Outcome = 'DONE' | 'CHANGED' | 'FAILED'
+
+/** False when it failed and can be tried again. */
+export async function approveBooking(booking: BookingBean): Promise<boolean> {
+  const outcome = await decide(booking, {
     send: () => approve(booking),
     isTaken: (now) => hasStatus(now, TULM_SM_APPROVED, NEW),
     done: '1 Booking approved!',
   })
+  return outcome !== 'FAILED'
+}
 
 export const rejectBooking = (booking: BookingBean, reason: string) =>
   decide(booking, {
@@ -37,16 +42,13 @@ export const rejectBooking = (booking: BookingBean, reason: string) =>
 const hasStatus = ({ vehicles }: BookingBean, ...wanted: readonly BookingStatus[]) =>
   vehicles.every(({ bookingStatus }) => bookingStatus && wanted.includes(bookingStatus))
 
-/**
- * Nobody decides on what they have not seen. The page closes once it is done: it shows the old decision. False when it failed
- * and can be tried again.
- */
-async function decide(booking: BookingBean, { send, isTaken, done }: Decision): Promise<boolean> {
+/** Nobody decides on what they have not seen. The page closes once it is done: it shows the old decision. */
+async function decide(booking: BookingBean, { send, isTaken, done }: Decision): Promise<Outcome> {
   const seen = await whileLoading(() => findChange(booking))
   const isDone = seen.data?.now && isTaken(seen.data.now)
   if (seen.data && !isDone) {
     await tellChange(seen.data)
-    return true
+    return 'CHANGED'
   }
   const result = seen.success && !isDone ? await whileLoading(() => changeOnServer('BOOKINGS', send())) : seen
   if (result.success) showBlueAlertDialog(done, () => QELNavigator.popWithResult(true))
@@ -54,7 +56,7 @@ async function decide(booking: BookingBean, { send, isTaken, done }: Decision): 
     askAnew(SyncBloc.syncNormalBooking)
     toastRefusal(result)
   }
-  return result.success
+  return result.success ? 'DONE' : 'FAILED'
 }
 
 function approve({ isFleet, bookingId, fleetId }: BookingBean) {

@@ -1,4 +1,6 @@
 import { observable } from 'mobx'
+import type { User } from '../../api/User'
+import { getQuickProfile } from '../../user/UserBloc'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppForm } from '../../widgets/fields/AppForm'
@@ -7,9 +9,14 @@ import { bind } from '../../widgets/fields/bind'
 import type { BookingBean } from '../BookingBean'
 import { rejectBooking } from './decideOnBooking'
 
+/** What was typed for a booking that turned out to be changed. It is there again once the manager has looked at that. */
+let typedBefore: { readonly user: User | null; readonly bookingId: string; readonly reason: string } | null = null
+
 /** Asks why a booking is rejected, and rejects it. True once that is done: until then the dialog stays for another try. */
 export async function showRejectBookingDialog(booking: BookingBean): Promise<boolean> {
-  const typed = observable({ reason: null as string | null })
+  const { bookingId } = booking
+  const isTyped = typedBefore?.user === getQuickProfile() && typedBefore?.bookingId === bookingId
+  const typed = observable({ reason: isTyped ? (typedBefore?.reason ?? null) : null })
   const check = new AppFormCheck()
   const dialog = showAppConfirmCancelDialog({
     title: 'Reject Booking',
@@ -30,7 +37,11 @@ export async function showRejectBookingDialog(booking: BookingBean): Promise<boo
     rightButton: 'Reject',
     closesOnTap: true,
     onRightTap: async () => {
-      if (!check.validate() || !(await rejectBooking(booking, typed.reason ?? ''))) return false
+      if (!check.validate()) return false
+      const reason = typed.reason ?? ''
+      const outcome = await rejectBooking(booking, reason)
+      if (outcome === 'FAILED') return false
+      typedBefore = outcome === 'CHANGED' ? { user: getQuickProfile(), bookingId, reason } : null
       dialog.close(true)
     },
   })
