@@ -57,13 +57,12 @@ async function openForm({ isFleet, bookingId, fleetId }: BookingBean): Promise<v
 
 async function resubmit(booking: BookingBean): Promise<void> {
   const version = await chooseVersion(booking)
+  if (!version) return
   if (version === 'DRAFT') return openForm(booking)
-  const isSure =
-    version !== null &&
-    (await askAppConfirmCancelDialog({
-      message: 'Resubmit this booking?',
-      rightButton: 'Resubmit',
-      leftButton: 'Cancel',
-    }))
+  const isSure = await askAppConfirmCancelDialog({
+    message: 'Resubmit this booking?',
+    rightButton: 'Resubmit',
+    leftButton: 'Cancel',
+  })
   if (isSure) await submitAndLeave(booking)
 }
