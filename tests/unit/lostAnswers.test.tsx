@@ -72,7 +72,7 @@ test('a contact changes on the device once the server has the change', async () 
   )
 })
 
-test('a rejected quotation shows as such, and the reason typed is still there', async () => {
+test('a rejected quotation shows as such, and the reason typed is still there: another tap rejects it no second time', async () => {
   await openSession(CORPORATE_MANAGER)
   render(<QuotationDetailsScreen quotation={await openQuotation(QuotationStatus.PENDING)} />)
   await press('Reject')
@@ -81,6 +81,11 @@ test('a rejected quotation shows as such, and the reason typed is still there', 
   await vi.waitFor(() => expect(screen.queryByRole('button', { name: 'Approve' })).toBeNull())
   expect(screen.getByText('Too dear')).toBeTruthy()
   expect(question?.closing).toBe(false)
+
+  await server.clearRequests()
+  await answer('Reject', 'Too dear')
+  await vi.waitFor(() => expect(dialogStack.top()?.options.label).toBe('Quotation rejected'))
+  expect((await server.requests()).map(({ path }) => path)).not.toContain('CSM/rejectQuotation')
 })
 
 test('a rejected booking shows as such, and the reason typed is still there: another tap rejects it no second time', async () => {

@@ -8,6 +8,7 @@ import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCance
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
 import { toast, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { approveQuotation, rejectQuotation, submitQuotation } from '../changeQuotation'
+import { getQuotationAnew } from '../getQuotation'
 import type { QuotationBean } from '../QuotationBean'
 import { showRejectQuotationDialog } from './showRejectQuotationDialog'
 
@@ -56,12 +57,23 @@ async function approve(quotation: QuotationBean): Promise<void> {
 }
 
 async function reject(quotation: QuotationBean): Promise<void> {
+  let hasFailed = false
   await showRejectQuotationDialog(async (reason) => {
-    const { success } = await whileLoading(() => rejectQuotation(quotation, reason))
-    if (success) leaveWith('Quotation rejected')
+    const isDone = await whileLoading(
+      async () =>
+        (hasFailed && (await isRejected(quotation, reason))) || (await rejectQuotation(quotation, reason)).success,
+    )
+    if (isDone) leaveWith('Quotation rejected')
     else toast('Failed to reject quotation')
-    return success
+    hasFailed = !isDone
+    return isDone
   })
+}
+
+/** Whether the server has taken a try whose answer was lost. */
+async function isRejected(quotation: QuotationBean, reason: string): Promise<boolean> {
+  const now = await getQuotationAnew(quotation)
+  return now?.status === QuotationStatus.REJECTED && now.rejectReason === reason
 }
 
 function leaveWith(message: string): void {
