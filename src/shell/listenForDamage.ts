@@ -8,7 +8,7 @@ import { showAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelD
 import { toast } from '../widgets/dialogs/ViewBloc'
 import { DAMAGED } from './damaged'
 
-/** So long the user can look up what is still there before they are asked again. Who signs in cannot wait. */
+/** So long the user can look up what is still there before they are asked again. */
 const QUIET = 60_000
 
 let question: QELDialog | null = null
@@ -17,8 +17,7 @@ let quietUntil = 0
 /** Every list that opens, and every synchronisation, may find the damage once more. */
 const listener = {
   onBusEventReceived({ code }: QELBusEventData) {
-    const isQuiet = getQuickProfile() !== null && Date.now() < quietUntil
-    if (code !== 'Database Damaged' || isQuiet || (question && !question.closing)) return
+    if (code !== 'Database Damaged' || Date.now() < quietUntil || (question && !question.closing)) return
     question = showAppConfirmCancelDialog({
       title: 'Damaged Data',
       message: DAMAGED,
@@ -31,6 +30,11 @@ const listener = {
       onRightTap: beginAnewAtWork,
     })
   },
+}
+
+/** Who signs in cannot wait. */
+export function askOfDamageAgain(): void {
+  quietUntil = 0
 }
 
 async function beginAnewAtWork(): Promise<void> {

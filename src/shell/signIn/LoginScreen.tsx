@@ -10,6 +10,7 @@ import { QELScreen } from '../../qel/ui/QELScreen'
 import { fetchLogin, openAfterLogin } from '../../session/AuthenticationBloc'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { askOfDamageAgain } from '../listenForDamage'
 import { openTerms } from '../openTerms'
 import { showForgetPassword } from '../passwords/showForgetPassword'
 import { LoginBean } from './LoginBean'
@@ -27,6 +28,7 @@ export const LoginScreen = observer(function LoginScreen() {
   const { releaseVersion, versionCode } = appConfig()
 
   const login = async () => {
+    askOfDamageAgain()
     if (!bean.complete) return toast('Kindly fill in all the fields')
     const { success, message, data } = await whileLoading(() => fetchLogin(bean.password, bean.nric))
     if (success) {
