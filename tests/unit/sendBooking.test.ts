@@ -173,6 +173,13 @@ test.each<[BookingType, string, Omit<AnswerRule, 'path'>]>(
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
 })
 
+/** The manager does, on another phone. */
+async function approve(bookingId: string) {
+  const rows = await server.data<Booking>('bookings')
+  const decide = (row: Booking) => (row.bookingId === bookingId ? { ...row, bookingStatus: 'TULM_SM_APPROVED' } : row)
+  await server.setData('bookings', rows.map(decide))
+}
+
 test('a draft that outlived its booking’s approval is not sent over it', async () => {
   await signIn(ADVISER)
   const { booking } = await begin('NORMAL')
@@ -183,9 +190,7 @@ test('a draft that outlived its booking’s approval is not sent over it', async
   await SyncBloc.syncNormalBooking()
   expect(await begin('NORMAL', { draftId: bookingId })).toMatchObject({ isEdit: true })
 
-  const rows = await server.data<Booking>('bookings')
-  const approve = (row: Booking) => (row.bookingId === bookingId ? { ...row, bookingStatus: 'TULM_SM_APPROVED' } : row)
-  await server.setData('bookings', rows.map(approve))
+  await approve(bookingId)
   await SyncBloc.syncNormalBooking()
   const open = () => beginBooking('NORMAL', { draftId: bookingId })
   const reason = 'This booking can no longer be changed.'
@@ -198,6 +203,26 @@ test('a draft that outlived its booking’s approval is not sent over it', async
   await SyncBloc.syncNormalBooking()
   expect(await open()).toMatchObject({ success: false, message: `${reason} Its draft was removed.` })
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
+})
+
+test('a draft that was left as it was is not sent over what was made of a later try', async () => {
+  await signIn(ADVISER)
+  const { booking: draft } = await begin('NORMAL')
+  const { bookingId } = await fill(draft)
+  await saveBookingToDraft(draft, BookingFlowStep.SUMMARY_DETAILS)
+  const { booking, keeper } = await begin('NORMAL', { draftId: bookingId })
+  booking.email = 'siti@mail.example'
+  await keeper.keep(BookingFlowStep.SUMMARY_DETAILS)
+  await server.answers({ path: 'syncBookings', ...LOST })
+  expect(await send(booking)).toMatchObject({ success: false })
+  await keeper.discard()
+
+  const again = await begin('NORMAL', { draftId: bookingId })
+  expect(again.booking.email).toBeNull()
+  await approve(bookingId)
+  const sending = send(again.booking)
+  expect(await press('OK')).toContain('approved meanwhile')
+  expect([await sending, await arrived()]).toMatchObject([null, [{ bookingStatus: 'TULM_SM_APPROVED' }]])
 })
 
 /** A fleet that was rejected, with one car in place of another. */

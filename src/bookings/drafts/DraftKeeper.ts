@@ -35,11 +35,11 @@ export class DraftKeeper {
     if (await storeDraft(draft)) this.known = entered
   }
 
-  /** Leaves what was there before the form was opened. */
+  /** Leaves what was there before the form was opened. The server may have got a try from the form all the same. */
   async discard(): Promise<void> {
     this.isDiscarded = true
     if (!this.hasKept) return
-    if (this.former) await storeDraft(this.former)
+    if (this.former) await storeDraft({ ...this.former, knownStates: this.booking.knownStates })
     else await removeDraft(this.booking)
   }
 }
