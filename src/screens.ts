@@ -79,8 +79,16 @@ export interface Screens {
   NewFleetBooking: BookingOrigin
   /** A booking that the server has, or all cars of a fleet. */
   SubmittedBooking: { bookingId: string } | { fleetId: string }
-  /** The form of one car of several; absent, it is a new one. The terms are those of the booking that it is for. */
-  AddVehicleFleet: { vehicle?: VehicleBean; type: AddVehicleType; terms?: SaleTerms | null }
+  /**
+   * The form of one car of several; absent, it is a new one. The terms are those of the booking that it is for. `onKeep` gets
+   * the car as it stands when it may get lost.
+   */
+  AddVehicleFleet: {
+    vehicle?: VehicleBean
+    type: AddVehicleType
+    terms?: SaleTerms | null
+    onKeep?: (vehicle: VehicleBean) => void
+  }
   VehicleCatalogue: object
   LoanCalculator: object
   CompareSheet: object

@@ -14,8 +14,10 @@ const keepers = new Set<() => Promise<unknown>>()
  */
 export async function putInSafety(): Promise<void> {
   if (keepers.size === 0) return
+  // A form may hand what it has to the one that it was opened from.
+  const newestFirst = [...keepers].reverse()
   const kept = Promise.all(
-    [...keepers].map((keep) =>
+    newestFirst.map((keep) =>
       keep().catch((error) => logQEL('putInSafety', `An open form could not be kept : ${errorText(error)}`)),
     ),
   )

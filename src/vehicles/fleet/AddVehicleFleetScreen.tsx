@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useSafekeeping } from '../../qel/ui/putInSafety'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
@@ -14,9 +15,12 @@ import styles from './AddVehicleFleetScreen.module.css'
 import { faultOfVehicle } from './faultOfVehicle'
 
 /** The form of one car of a fleet. It works on a copy: only "Add to Fleet" hands the changes over. */
-export function AddVehicleFleetScreen({ vehicle: given, type, terms = null }: Screens['AddVehicleFleet']) {
+export function AddVehicleFleetScreen({ vehicle: given, type, terms = null, onKeep }: Screens['AddVehicleFleet']) {
   const [vehicle] = useState(() => given?.copy() ?? new VehicleBean())
   const [check] = useState(() => new AppFormCheck())
+  useSafekeeping(async () => {
+    if (vehicle.model) onKeep?.(vehicle)
+  })
 
   const save = () => {
     const isFilled = check.validate()

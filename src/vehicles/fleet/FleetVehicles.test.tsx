@@ -1,15 +1,34 @@
 // @vitest-environment jsdom
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { observable } from 'mobx'
-import { expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
+import { putInSafety, useSafekeeping } from '../../qel/ui/putInSafety'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
+import type { Screens } from '../../screens'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { carModel } from '../models/CarModelBean'
 import { VehicleBean } from '../price/VehicleBean'
+import { AddVehicleFleetScreen } from './AddVehicleFleetScreen'
 import { FleetVehicles } from './FleetVehicles'
 
 vi.mock('../../masterdata/saleLists', () => ({ getMaxNumOfCarsPerFleet: async () => 2 }))
-vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toastFault: vi.fn(), dropFault: vi.fn() }))
+vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toastFault: vi.fn(), dropFault: vi.fn(), overlay: {} }))
+vi.mock('../price/VehiclePicker', () => ({
+  VehiclePicker: ({ vehicle }: { vehicle: VehicleBean }) => (
+    <button
+      type="button"
+      onClick={() => Object.assign(vehicle, { model: carModel({}), variant: carModel({ variant: 'Helang' }) })}
+    >
+      Choose
+    </button>
+  ),
+}))
+
+beforeAll(() => {
+  QELBusEvent.build()
+})
+afterEach(cleanup)
 
 const car = (variant: string) => Object.assign(new VehicleBean(), { variant: carModel({ variant }) })
 const tap = (name: RegExp) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
@@ -21,13 +40,44 @@ test('a fleet grows to its limit; beyond that, its cars can still be changed, on
   QELNavigator.push('Login')
 
   await tap(/^Add Vehicle/)
-  expect(QELNavigator.top()?.props).toEqual({ type: 'BOOKING', terms })
+  expect(QELNavigator.top()?.props).toEqual({ type: 'BOOKING', terms, onKeep: expect.any(Function) })
   await act(async () => QELNavigator.popWithResult(car('Helang')))
   await tap(/^Add Vehicle/)
   expect(toastFault).toHaveBeenCalledExactlyOnceWith('The maximum number of cars allowed per fleet booking is 2.')
 
   await tap(/^Merak/)
-  expect(QELNavigator.top()?.props).toEqual({ vehicle: vehicles[0], type: 'BOOKING', terms })
+  expect(QELNavigator.top()?.props).toEqual({
+    vehicle: vehicles[0],
+    type: 'BOOKING',
+    terms,
+    onKeep: expect.any(Function),
+  })
   await act(async () => QELNavigator.popWithResult(car('Tiung')))
   expect(vehicles.map(({ variant }) => variant?.variant)).toEqual(['Tiung', 'Helang'])
+})
+
+test.each([
+  ['new', /^Add Vehicle/, ['Merak', 'Helang']],
+  ['changed', /^Merak/, ['Helang']],
+])('a %s car is kept while it is still being entered, and stays only when it is added', async (_, name, all) => {
+  for (const isAdded of [false, true]) {
+    const vehicles = observable([car('Merak')])
+    const names = () => vehicles.map(({ variant }) => variant?.variant)
+    const keep = vi.fn(async () => names())
+    const Booking = () => {
+      useSafekeeping(keep)
+      return <FleetVehicles vehicles={vehicles} type="BOOKING" />
+    }
+    render(<Booking />)
+    QELNavigator.push('Login')
+    await tap(name)
+    const props = QELNavigator.top()?.props as Screens['AddVehicleFleet']
+    render(<AddVehicleFleetScreen {...props} />)
+    await tap(/^Choose/)
+    for (const _ of [1, 2]) await act(putInSafety)
+    expect(await keep.mock.results[0]?.value).toEqual(all)
+    await act(async () => QELNavigator.popWithResult(isAdded ? vehicles.at(-1) : null))
+    expect(names()).toEqual(isAdded ? all : ['Merak'])
+    cleanup()
+  }
 })

@@ -34,13 +34,18 @@ export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, t
   const add = async () => {
     const most = await getMaxNumOfCarsPerFleet()
     if (vehicles.length >= most) return toastFault(`The maximum number of cars allowed per fleet booking is ${most}.`)
-    const added = await QELNavigator.pushForResult('AddVehicleFleet', { type, terms })
-    if (added) vehicles.push(added)
+    await enter()
   }
-  const edit = async (vehicle: VehicleBean) => {
-    const edited = await QELNavigator.pushForResult('AddVehicleFleet', { vehicle, type, terms })
-    const at = vehicles.indexOf(vehicle)
-    if (edited && at >= 0) vehicles[at] = edited
+  /** While its form is open, a car stands in the list as soon as it may get lost: so it is kept with the others. */
+  const enter = async (vehicle?: VehicleBean) => {
+    let listed = vehicle
+    const put = (car?: VehicleBean) => {
+      const at = listed ? vehicles.indexOf(listed) : vehicles.length
+      if (at >= 0) vehicles.splice(at, 1, ...(car ? [car] : []))
+      listed = car
+    }
+    const entered = await QELNavigator.pushForResult('AddVehicleFleet', { vehicle, type, terms, onKeep: put })
+    put(entered ?? vehicle)
   }
   const remove = (vehicle: VehicleBean) => {
     const at = vehicles.indexOf(vehicle)
@@ -65,7 +70,7 @@ export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, t
                 key={keyOf(vehicle)}
                 vehicle={vehicle}
                 fault={faultOfVehicle(vehicle, type, terms)}
-                onEdit={() => edit(vehicle)}
+                onEdit={() => enter(vehicle)}
                 onRemove={() => remove(vehicle)}
               />
             ))}
