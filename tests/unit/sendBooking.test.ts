@@ -190,16 +190,17 @@ test('a draft that outlived its booking’s approval is not sent over it', async
   await SyncBloc.syncNormalBooking()
   expect(await begin('NORMAL', { draftId: bookingId })).toMatchObject({ isEdit: true })
 
+  const before = await server.data<Booking>('bookings')
   await approve(bookingId)
   await SyncBloc.syncNormalBooking()
   const open = () => beginBooking('NORMAL', { draftId: bookingId })
   const reason = 'This booking can no longer be changed.'
   await server.answers({ path: 'syncBookings', status: 0 })
   expect(await open()).toMatchObject({ success: false, message: reason }) // nobody knows whether that still holds
-  await server.setData('bookings', rows)
+  await server.setData('bookings', before)
   expect(await open()).toMatchObject({ success: true })
 
-  await server.setData('bookings', rows.map(approve))
+  await approve(bookingId)
   await SyncBloc.syncNormalBooking()
   expect(await open()).toMatchObject({ success: false, message: `${reason} Its draft was removed.` })
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
