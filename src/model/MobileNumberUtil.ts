@@ -13,7 +13,7 @@ function digitsOf(number: string): number {
  * no number begins with 60 there.
  */
 export function withoutPrefix(countryCode: string | null, number: string): string {
-  return match(countryCode, MALAYSIA) ? number.replace(/^(60)?0?/, '') : number
+  return match(countryCode, MALAYSIA) ? number.replace(/^(00)?(60)?0?/, '') : number
 }
 
 export function isMobileNumberValid(countryCode: string | null, number: string | null): boolean {
