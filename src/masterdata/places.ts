@@ -3,6 +3,7 @@ import { SyncServiceDB } from '../db/SyncServiceDB'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { entry } from '../model/entry'
 import { compareTexts } from '../qel/core/compareTexts'
+import { isHomeCountry } from './countries'
 import { readList } from './readList'
 
 type Text = string | null | undefined
@@ -22,6 +23,16 @@ export async function getStateByPostCode(postCode: string): Promise<AppDropdownS
 export async function getCityByPostcode(postCode: string): Promise<AppDropdownSelectionBean | null> {
   const city = await findCity(postCode)
   return city && cityEntry(city)
+}
+
+interface Address {
+  readonly postcode: Text
+  readonly country: Text
+}
+
+/** What the postcode of a stored address says: nothing, when it is from abroad. */
+export async function findByPostcode({ postcode, country }: Address, find: typeof getCityByPostcode) {
+  return postcode && isHomeCountry(country) ? find(postcode) : null
 }
 
 export async function getCityByCityCode(cityCode: string): Promise<AppDropdownSelectionBean | null> {

@@ -20,6 +20,7 @@ beforeAll(async () => {
     await rows.saveList(PostcodeMappingDBEnt, [PostcodeMappingDBEnt.newInstance(postcode)])
     await rows.saveList(LeadCustomerDBEnt, [
       LeadCustomerDBEnt.newInstance({ leadId: 'bare' }),
+      LeadCustomerDBEnt.newInstance({ leadId: 'abroad', address: '7 Rama IV', postcode: '84000', country: 'Thailand' }),
       LeadCustomerDBEnt.newInstance({
         leadId: 'person',
         callingName: 'Aminah',
@@ -97,6 +98,10 @@ test.each(['bare', 'bare company'])('of a contact without any answers nothing is
   const contact = await getLeadCustomerDetail(leadId)
   const { fullName, fullAddress, mobileDisplay, fullMobileNo, corpVehicles } = contact ?? {}
   expect([fullName, fullAddress, mobileDisplay, fullMobileNo, corpVehicles]).toEqual(['', '', '', null, []])
+})
+
+test('a postcode from abroad is not taken for one at home', async () => {
+  expect(await getLeadCustomerDetail('abroad')).toMatchObject({ city: null, state: null, fullAddress: '7 Rama IV' })
 })
 
 test('nobody has an unknown id', async () => {

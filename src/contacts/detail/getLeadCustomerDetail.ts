@@ -2,7 +2,7 @@ import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../../db/contacts'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { findEntry } from '../../masterdata/findEntry'
-import { getCityByPostcode, getStateByPostCode } from '../../masterdata/places'
+import { findByPostcode, getCityByPostcode, getStateByPostCode } from '../../masterdata/places'
 import { getPurchaseIntentions } from '../../masterdata/surveyLists'
 import { leadStatusFromString } from '../../model/LeadStatusType'
 import { stringToDate } from '../../qel/core/QELDTUtil'
@@ -104,8 +104,8 @@ async function getCorporateCustomerDetail(row: CorporateLeadCustomerDB): Promise
 async function readSharedFields(row: LeadCustomerDB | CorporateLeadCustomerDB) {
   const [lastContacted, city, state] = await Promise.all([
     readLastContact(row.leadId),
-    row.postcode ? getCityByPostcode(row.postcode) : null,
-    row.postcode ? getStateByPostCode(row.postcode) : null,
+    findByPostcode(row, getCityByPostcode),
+    findByPostcode(row, getStateByPostCode),
   ])
   return {
     id: row.leadId ?? '',

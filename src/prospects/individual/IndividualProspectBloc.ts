@@ -16,9 +16,15 @@ import {
   writeTexts,
 } from '../../forms/recordFields'
 import { getBrands, getModelByBrand } from '../../masterdata/brands'
-import { getCountries, isHomeCountry } from '../../masterdata/countries'
+import { getCountries } from '../../masterdata/countries'
 import { getGenders, getIncomeRange, getMaritalStatus, getRaces, getSalutations } from '../../masterdata/personLists'
-import { getCityByCityCode, getCityByPostcode, getStateByPostCode, getStates } from '../../masterdata/places'
+import {
+  findByPostcode,
+  getCityByCityCode,
+  getCityByPostcode,
+  getStateByPostCode,
+  getStates,
+} from '../../masterdata/places'
 import * as lists from '../../masterdata/surveyLists'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { entry } from '../../model/entry'
@@ -91,7 +97,7 @@ export async function getEditIndividualProspectBean(leadId: string): Promise<Ind
     uuid: leadId,
     isEdit: true,
     ...choices,
-    state: choices.state ?? (await byPostcode(row, getStateByPostCode)),
+    state: choices.state ?? (await findByPostcode(row, getStateByPostCode)),
     city,
     country: choices.country ?? home ?? null,
     ...readTexts(TEXTS, row),
@@ -111,12 +117,8 @@ export async function getEditIndividualProspectBean(leadId: string): Promise<Ind
 /** The city that is stored, and the postcode's only where none is. */
 async function readCity(row: LeadCustomer): Promise<AppDropdownSelectionBean | null> {
   const { cityCode } = row
-  return cityCode ? ((await getCityByCityCode(cityCode)) ?? entry(cityCode)) : byPostcode(row, getCityByPostcode)
+  return cityCode ? ((await getCityByCityCode(cityCode)) ?? entry(cityCode)) : findByPostcode(row, getCityByPostcode)
 }
-
-/** Postcodes from abroad say nothing here. */
-const byPostcode = async ({ postcode, country }: LeadCustomer, find: typeof getCityByPostcode) =>
-  postcode && isHomeCountry(country) ? find(postcode) : null
 
 /** Forms store names, the maker's website ids, of which one text may hold several. */
 async function readModels({ interestedModelsM }: LeadCustomer): Promise<AppDropdownSelectionBean[]> {
