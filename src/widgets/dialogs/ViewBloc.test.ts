@@ -51,6 +51,7 @@ test('what a form lacks makes room for what it lacks now, and goes with the form
   expect(told()).toEqual(['Contact not found'])
   toastFault('Please select state.')
   toastFault('Please select city.')
+  expect(told(), 'the refusal does not wait').toEqual(['Please select city.'])
   dropFault()
   expect(told()).toEqual(['Contact not found'])
   vi.advanceTimersByTime(2000)

@@ -18,9 +18,9 @@ export const overlay: QELOverlayStyle = { color: 'var(--status-bar)' }
 const TOAST_TIME = 2000
 /** The message that shows, and those that wait. */
 const toasts: string[] = []
+let hideShown = () => {}
 let showAnew = () => {}
-let endShown = () => {}
-/** The one of them that says what a form lacks. */
+/** What a form lacks, as long as it shows. */
 let fault: string | null = null
 
 /** A short message at the bottom that goes by itself. Several are shown one after another. */
@@ -29,38 +29,45 @@ export function toast(message: string): void {
   else if (!toasts.includes(message) && toasts.push(message) === 1) showNextToast()
 }
 
-/** Says what a form still lacks. It makes room for the next such message, and goes with the form. */
+/**
+ * Says what a form still lacks. It waits for nothing: another message that shows comes back after it. It makes room for the
+ * next such message, and goes with the form.
+ */
 export function toastFault(message: string): void {
-  if (message !== fault) dropFault()
+  if (message === fault) {
+    showAnew()
+    return
+  }
+  dropFault()
+  hideShown()
   fault = message
-  toast(message)
+  toasts.unshift(message)
+  showNextToast()
 }
 
 export function dropFault(): void {
-  const at = fault === null ? -1 : toasts.indexOf(fault)
-  fault = null
-  if (at === 0) endShown()
-  else if (at > 0) toasts.splice(at, 1)
+  if (fault !== null) endShown()
 }
 
 function showNextToast(): void {
   const [message] = toasts
   if (message === undefined) return
   const notice = showQELDialog(() => <AppSnackBar message={message} />, { alignment: 'bottom', modal: false })
-  const end = () => {
-    notice.dismiss()
-    if (toasts.shift() === fault) fault = null
-    showNextToast()
-  }
-  let callOff = delay(TOAST_TIME, end)
-  endShown = () => {
+  let callOff = delay(TOAST_TIME, endShown)
+  hideShown = () => {
     callOff()
-    end()
+    notice.dismiss()
   }
   showAnew = () => {
     callOff()
-    callOff = delay(TOAST_TIME, end)
+    callOff = delay(TOAST_TIME, endShown)
   }
+}
+
+function endShown(): void {
+  hideShown()
+  if (toasts.shift() === fault) fault = null
+  showNextToast()
 }
 
 /** Covers the screen until the caller dismisses it. */
