@@ -2,13 +2,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
-import { listenForDamage } from '../../src/shell/listenForDamage'
+import { askOfDamageAgain, listenForDamage } from '../../src/shell/listenForDamage'
 import { beginAnew } from '../../src/sync/synchronise'
-import { getQuickProfile } from '../../src/user/UserBloc'
 import { press } from './press'
 
 vi.mock('../../src/sync/synchronise', () => ({ beginAnew: vi.fn(async () => ({ success: true })) }))
-vi.mock('../../src/user/UserBloc', () => ({ getQuickProfile: vi.fn(() => ({})) }))
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] })
@@ -29,7 +27,7 @@ test('damage is told once at a time, and after "Later" again a while later or to
   find()
   expect(questions()).toBe(0)
 
-  vi.mocked(getQuickProfile).mockReturnValueOnce(null)
+  askOfDamageAgain()
   find()
   expect(questions()).toBe(1)
   await press('Later')
