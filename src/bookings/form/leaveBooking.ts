@@ -13,6 +13,7 @@ export const DRAFT_QUESTION = {
 
 /** Asks what becomes of the booking. Nothing but a tap on "Discard" gives it up: the back key leads back into the form. */
 export function leaveBooking(booking: BookingBean, step: BookingFlowStep, keeper: Pick<DraftKeeper, 'discard'>): void {
+  const form = QELNavigator.top()
   showAppConfirmCancelDialog({
     ...DRAFT_QUESTION,
     title: 'Save as Draft',
@@ -20,13 +21,14 @@ export function leaveBooking(booking: BookingBean, step: BookingFlowStep, keeper
     onRightTap: () => leaveAsDraft(booking, step),
     onLeftTap: async () => {
       await keeper.discard()
-      QELNavigator.pop()
+      QELNavigator.close(form)
     },
   })
 }
 
 /** Closes the form once the draft is written. */
 export async function leaveAsDraft(booking: BookingBean, step: BookingFlowStep): Promise<void> {
+  const form = QELNavigator.top()
   if (!(await saveBookingToDraft(booking, step))) return toast('The draft could not be saved. Please try again.')
-  QELNavigator.pop()
+  QELNavigator.close(form)
 }

@@ -16,7 +16,7 @@ const WAITING = { bookingId: 'P1', status: '1', bookingStatus: 'PRE_BOOKING', sa
 const ASSIGNED = { ...WAITING, assignBy: 'U1', salesPersonId: 'IC2' }
 
 const open = vi.spyOn(QELNavigator, 'pushForResult')
-const close = vi.spyOn(QELNavigator, 'pop').mockReturnValue()
+const close = vi.spyOn(QELNavigator, 'close').mockReturnValue()
 
 beforeEach(() => {
   vi.clearAllMocks()

@@ -101,15 +101,17 @@ function PreBookingDetail({ preBooking }: { preBooking: PreBookingBean }) {
 
 /** The page closes afterwards: it names who had it before. */
 async function assign(preBookingId: string): Promise<void> {
+  const page = QELNavigator.top()
   if (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'pre_booking', items: [preBookingId] })) {
-    QELNavigator.pop()
+    QELNavigator.close(page)
   }
 }
 
 /** Nobody makes a second booking, which would take the place of the first: the page closes once there is one. */
 async function convert(preBookingId: string): Promise<void> {
+  const page = QELNavigator.top()
   const row = await getPreBooking(preBookingId)
   const isWaiting = row !== null && isPreBooking(row)
   if (!isWaiting) toast('Pre-booking not found')
-  if (!isWaiting || (await QELNavigator.pushForResult('NewNormalBooking', { preBookingId }))) QELNavigator.pop()
+  if (!isWaiting || (await QELNavigator.pushForResult('NewNormalBooking', { preBookingId }))) QELNavigator.close(page)
 }

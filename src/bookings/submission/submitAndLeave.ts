@@ -9,8 +9,9 @@ import { processAndSubmitBooking } from './processAndSubmitBooking'
  * left with what was entered kept as a draft.
  */
 export async function submitAndLeave(booking: BookingBean, leaveForm?: () => Promise<unknown>): Promise<void> {
+  const page = QELNavigator.top()
   const result = await processAndSubmitBooking(booking, leaveForm)
   if (!result) return
-  if (result.success) showBlueAlertDialog('Booking submitted!', () => QELNavigator.popWithResult(true))
+  if (result.success) showBlueAlertDialog('Booking submitted!', () => QELNavigator.close(page, true))
   else toastRefusal(result)
 }

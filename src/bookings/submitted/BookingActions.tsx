@@ -48,11 +48,12 @@ async function edit(booking: BookingBean): Promise<void> {
 }
 
 async function openForm({ isFleet, bookingId, fleetId }: BookingBean): Promise<void> {
+  const page = QELNavigator.top()
   const isSent =
     isFleet && fleetId
       ? await QELNavigator.pushForResult('NewFleetBooking', { fleetId })
       : await QELNavigator.pushForResult('NewNormalBooking', { bookingId })
-  if (isSent) QELNavigator.popWithResult(true)
+  if (isSent) QELNavigator.close(page, true)
 }
 
 async function resubmit(booking: BookingBean): Promise<void> {

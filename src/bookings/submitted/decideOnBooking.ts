@@ -44,6 +44,7 @@ const hasStatus = ({ vehicles }: BookingBean, ...wanted: readonly BookingStatus[
 
 /** Nobody decides on what they have not seen. The page closes once it is done: it shows the old decision. */
 async function decide(booking: BookingBean, { send, isTaken, done }: Decision): Promise<Outcome> {
+  const page = QELNavigator.top()
   const seen = await whileLoading(() => findChange(booking))
   const isDone = seen.data?.now && isTaken(seen.data.now)
   if (seen.data && !isDone) {
@@ -51,7 +52,7 @@ async function decide(booking: BookingBean, { send, isTaken, done }: Decision): 
     return 'CHANGED'
   }
   const result = seen.success && !isDone ? await whileLoading(() => changeOnServer('BOOKINGS', send())) : seen
-  if (result.success) showBlueAlertDialog(done, () => QELNavigator.popWithResult(true))
+  if (result.success) showBlueAlertDialog(done, () => QELNavigator.close(page, true))
   else {
     askAnew(SyncBloc.syncNormalBooking)
     toastRefusal(result)

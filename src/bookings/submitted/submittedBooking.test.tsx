@@ -27,7 +27,7 @@ const services = {
   rejectFleet: vi.spyOn(BookingService, 'SMRejectFleetBooking'),
 }
 Element.prototype.scrollIntoView = () => undefined // jsdom has none
-const leave = vi.spyOn(QELNavigator, 'popWithResult')
+const leave = vi.spyOn(QELNavigator, 'close')
 const findDraft = vi.spyOn(SyncServiceDB, 'getDraftBookingById')
 
 beforeEach(async () => {
@@ -103,7 +103,7 @@ test('an approval asks twice, and closes the page', async () => {
   await asked('1 Booking approved!')
   expect(services.approve.mock.calls).toEqual([[{ bookingId: 'B1' }]])
   dialogStack.back()
-  await vi.waitFor(() => expect(leave.mock.calls).toEqual([[true]]))
+  await vi.waitFor(() => expect(leave.mock.calls).toEqual([[undefined, true]]))
 })
 
 test('a fleet is rejected as a whole, for a reason that may be blank but not empty', async () => {

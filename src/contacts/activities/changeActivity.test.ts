@@ -9,7 +9,7 @@ import { changeActivity } from './changeActivity'
 test('the lists of reminders hear of an activity that may have been saved, and its form is left once it surely was', async () => {
   const heard: string[] = []
   QELBusEvent.build().listen({ onBusEventReceived: ({ code }) => heard.push(code) })
-  const leave = vi.spyOn(QELNavigator, 'pop').mockReturnValue()
+  const leave = vi.spyOn(QELNavigator, 'close').mockReturnValue()
   await changeActivity(async () => failed('No internet connection found'), 'Activity saved!')
   for (const dialog of dialogStack.modal()) dialog.dismiss()
   expect([heard, leave.mock.calls.length]).toEqual([['REFRESH_EVENTS'], 0])

@@ -1,5 +1,7 @@
+import { useContext } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
+import { ScreenContext } from '../../qel/ui/useGoingBack'
 import type { Screens } from '../../screens'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { AppContactActionBar } from '../../widgets/cards/AppContactActionBar'
@@ -13,7 +15,8 @@ import { useContactDetail } from './useContactDetail'
 /** All that is known of a contact, and what can be done with it. */
 export function LeadContactDetailScreen({ leadId }: Screens['ContactDetail']) {
   const contact = useContactDetail(leadId)
-  const leave = () => QELNavigator.pop()
+  const page = useContext(ScreenContext)
+  const leave = () => QELNavigator.close(page)
   return (
     <QELScreen screenCode="Lead Contact Detail" overlayStyle={overlay}>
       <BackToolbar light title="Contact Detail" onMore={contact ? () => showStatusMenu(contact, leave) : undefined} />

@@ -30,7 +30,8 @@ export const AssignLeadList = observer(function AssignLeadList({ listType, evFil
   })
 
   const assign = async (id: string) => {
-    if (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [id] })) QELNavigator.pop()
+    const page = QELNavigator.top()
+    if (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [id] })) QELNavigator.close(page)
   }
 
   return (

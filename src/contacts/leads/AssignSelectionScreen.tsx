@@ -39,10 +39,12 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
   const ticked = [...list.checkedMap.keys()]
 
   const autoAssign = async () => {
-    if (await showAutoAssign(kind)) showBlueAlertDialog(`${title} auto assigned!`, () => QELNavigator.pop())
+    const page = QELNavigator.top()
+    if (await showAutoAssign(kind)) showBlueAlertDialog(`${title} auto assigned!`, () => QELNavigator.close(page))
   }
   const assign = async () => {
-    if (await QELNavigator.pushForResult('ListingSAAssign', { kind, items: ticked })) QELNavigator.pop()
+    const page = QELNavigator.top()
+    if (await QELNavigator.pushForResult('ListingSAAssign', { kind, items: ticked })) QELNavigator.close(page)
     else askAgain()
   }
 

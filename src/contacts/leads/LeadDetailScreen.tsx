@@ -15,8 +15,9 @@ import { getLead } from './leadLists'
 export function LeadDetailScreen({ lead: opened }: Screens['LeadDetail']) {
   const { lead, assignedTo } = useRenewed(opened, 'assign', () => getLead(opened.lead.id))
   const assign = async () => {
+    const page = QELNavigator.top()
     const isAssigned = await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [lead.id] })
-    if (isAssigned) QELNavigator.popWithResult(true)
+    if (isAssigned) QELNavigator.close(page, true)
   }
   return (
     <QELScreen screenCode="Lead Contact Detail" overlayStyle={overlay}>

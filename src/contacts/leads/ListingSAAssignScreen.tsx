@@ -18,7 +18,8 @@ export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign'
   useSyncedList(list)
 
   const pick = async (adviser: SABean) => {
-    if (await showConfirmAssign(kind, items, adviser)) QELNavigator.popWithResult(true)
+    const page = QELNavigator.top()
+    if (await showConfirmAssign(kind, items, adviser)) QELNavigator.close(page, true)
   }
 
   return (

@@ -52,7 +52,7 @@ class Navigator {
     makeObservable<Navigator, 'add'>(this, {
       routes: observableShallow,
       add: action,
-      popWithResult: action,
+      close: action,
       remove: action,
     })
   }
@@ -83,14 +83,21 @@ class Navigator {
     this.add(name, props, opening, this.routes.slice())
   }
 
-  /** Closes the screen in front. The first screen stays. */
+  /** Closes the screen in front, at once: after a wait that may be another one, see `close`. */
   pop(): void {
     this.popWithResult(null)
   }
 
   popWithResult(result: unknown): void {
-    const open = this.openRoutes()
-    if (open.length > 1) open.at(-1)?.close(result)
+    this.close(this.top(), result)
+  }
+
+  /**
+   * Closes a screen, whatever is in front by now. What has to wait first asks for its screen with `top` before that. The
+   * first screen stays, as does what is closed already.
+   */
+  close(screen: Route | null | undefined, result: unknown = null): void {
+    if (screen && this.openRoutes().indexOf(screen) > 0) screen.close(result)
   }
 
   /** The user goes back. False when there is nothing left to close. */

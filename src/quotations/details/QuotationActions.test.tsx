@@ -16,7 +16,7 @@ import { QuotationActions } from './QuotationActions'
 const reject = vi.spyOn(QuotationService, 'rejectFleetQuotation')
 const approve = vi.spyOn(QuotationService, 'approveFleetQuotation')
 const submit = vi.spyOn(QuotationService, 'submitFleetQuotation')
-const leave = vi.spyOn(QELNavigator, 'pop')
+const leave = vi.spyOn(QELNavigator, 'close')
 
 beforeEach(async () => {
   vi.clearAllMocks()

@@ -1,5 +1,5 @@
 import { QuotationStatus } from '../../model/QuotationStatus'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELNavigator, type Route } from '../../qel/ui/QELNavigator'
 import { isSA } from '../../user/UserBloc'
 import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
@@ -35,10 +35,12 @@ export function QuotationActions({ quotation }: { quotation: QuotationBean }) {
 }
 
 async function edit(quotation: QuotationBean): Promise<void> {
-  if (await QELNavigator.pushForResult('NewQuotation', { quotation })) QELNavigator.pop()
+  const page = QELNavigator.top()
+  if (await QELNavigator.pushForResult('NewQuotation', { quotation })) QELNavigator.close(page)
 }
 
 async function resubmit(quotation: QuotationBean): Promise<void> {
+  const page = QELNavigator.top()
   const isSure = await askAppConfirmCancelDialog({
     message: 'Resubmit this quotation?',
     rightButton: 'Resubmit',
@@ -46,24 +48,24 @@ async function resubmit(quotation: QuotationBean): Promise<void> {
   })
   if (!isSure) return
   const result = await whileLoading(() => submitQuotation(quotation, true))
-  if (result.success) leaveWith('Quotation resubmitted')
+  if (result.success) leave(page, 'Quotation resubmitted')
   else toastRefusal(result)
 }
 
 async function approve(quotation: QuotationBean): Promise<void> {
+  const page = QELNavigator.top()
   const { success } = await whileLoading(() => approveQuotation(quotation))
-  if (success) leaveWith('Quotation approved')
+  if (success) leave(page, 'Quotation approved')
   else toast('Failed to approve quotation')
 }
 
 async function reject(quotation: QuotationBean): Promise<void> {
+  const page = QELNavigator.top()
   let hasFailed = false
   await showRejectQuotationDialog(async (reason) => {
-    const isDone = await whileLoading(
-      async () =>
-        (hasFailed && (await isRejected(quotation, reason))) || (await rejectQuotation(quotation, reason)).success,
-    )
-    if (isDone) leaveWith('Quotation rejected')
+    const isTaken = hasFailed && (await whileLoading(() => isRejected(quotation, reason)))
+    const isDone = isTaken || (await whileLoading(() => rejectQuotation(quotation, reason))).success
+    if (isDone) leave(page, 'Quotation rejected')
     else toast('Failed to reject quotation')
     hasFailed = !isDone
     return isDone
@@ -76,6 +78,6 @@ async function isRejected(quotation: QuotationBean, reason: string): Promise<boo
   return now?.status === QuotationStatus.REJECTED && now.rejectReason === reason
 }
 
-function leaveWith(message: string): void {
-  showBlueAlertDialog(message, () => QELNavigator.pop())
+function leave(page: Route | undefined, message: string): void {
+  showBlueAlertDialog(message, () => QELNavigator.close(page))
 }

@@ -25,6 +25,7 @@ export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQ
       check.validate()
       return toastFault(fault)
     }
+    const form = QELNavigator.top()
     const isStored = stored !== undefined
     const result = await whileLoading(() => submitQuotation(quotation, isStored))
     if (!result.success) {
@@ -32,7 +33,7 @@ export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQ
         ? toastRefusal(result)
         : showRefusalOfNew('quotation', result, toastRefusal)
     }
-    showBlueAlertDialog('Quotation submitted', () => QELNavigator.popWithResult(true))
+    showBlueAlertDialog('Quotation submitted', () => QELNavigator.close(form, true))
   }
 
   return (

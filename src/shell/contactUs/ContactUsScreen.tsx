@@ -28,9 +28,10 @@ export function ContactUsScreen() {
 
   const submit = async () => {
     if (!check.validate()) return toastFault(bean.title ? 'Please enter some detail' : 'Please enter the title')
+    const form = QELNavigator.top()
     const result = await whileLoading(() => submitContactUs(bean))
     if (!result.success) return showRefusalOfNew('message', result)
-    showBlueAlertDialog('Submission Success', () => QELNavigator.popWithResult(true))
+    showBlueAlertDialog('Submission Success', () => QELNavigator.close(form, true))
   }
 
   return (

@@ -24,9 +24,10 @@ export function ChangePasswordScreen() {
     if (next !== confirmed) {
       return showCustomError('Cannot Submit', 'New Password and Confirm New Password must be the same')
     }
+    const form = QELNavigator.top()
     const result = await whileLoading(() => changePassword(current, next))
     if (!result.success) return showRefusal(result)
-    showBlueAlertDialog('Your password is changed successfully.', () => QELNavigator.pop())
+    showBlueAlertDialog('Your password is changed successfully.', () => QELNavigator.close(form))
   }
 
   return (

@@ -25,9 +25,10 @@ export const SignatureScreen = observer(function SignatureScreen() {
 
   const confirm = async () => {
     if (drawing.isEmpty && !stored) return toast('Please draw your signature first')
+    const form = QELNavigator.top()
     const result = await whileLoading(() => submitSignature(bean))
     if (!result.success) return showRefusal(result)
-    showBlueAlertDialog('Signature submitted successfully!', () => QELNavigator.popWithResult(true))
+    showBlueAlertDialog('Signature submitted successfully!', () => QELNavigator.close(form, true))
   }
 
   return (

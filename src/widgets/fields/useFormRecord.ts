@@ -1,6 +1,7 @@
 import { useContext, useEffect, useEffectEvent, useState } from 'react'
 import { type DataResult, failed } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { ScreenContext } from '../../qel/ui/useGoingBack'
 import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { toastRefusal } from '../dialogs/ViewBloc'
@@ -21,7 +22,7 @@ export function useFormRecord<T extends object>(
     const result = await read().catch((error) => failed(errorText(error)))
     if (isLeft()) return
     if (result.data) return setRecord(result.data)
-    screen?.close(null) // another one may be in front by now
+    QELNavigator.close(screen)
     toastRefusal(result)
   })
   useEffect(() => {
