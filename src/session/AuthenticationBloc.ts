@@ -14,6 +14,7 @@ import {
   removeLoggedInProfile,
   saveLoggedInProfile,
 } from '../user/UserBloc'
+import { callOffSession } from './inSession'
 
 /** The survey of someone who only fills in that. Known until the app ends; such a person is never signed in. */
 let surveyAddress: string | null = null
@@ -31,7 +32,7 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
     const user = result.data?.user
     if (!user) return failed('Please try again')
 
-    if (!(await logout())) return failed('The previous user could not be signed out. Please try again.')
+    if (!(await removeSession())) return failed('The previous user could not be signed out. Please try again.')
     if (user.url) {
       // Who only fills in a survey never sees the data on the device, so it stays for its owner.
       holdSessionKey(user.token ?? '')
@@ -89,9 +90,14 @@ export function openHome(): void {
 
 /**
  * The one way out, whoever the session is of. What is stored of the user's work stays for the next sign-in of the same
- * person. False when a part of the session is still on the device.
+ * person, but nothing that they wait for goes on. False when a part of the session is still on the device.
  */
 export async function logout(): Promise<boolean> {
+  callOffSession()
+  return removeSession()
+}
+
+async function removeSession(): Promise<boolean> {
   surveyAddress = null
   dropLateAnswers()
   const removals = await Promise.allSettled([removeSessionKey(), removeLoggedInProfile()])

@@ -18,10 +18,11 @@ export async function loadNotiPref(): Promise<void> {
 /** The device remembers only what the server has accepted. */
 export async function updateNotiPref(isOn: boolean): Promise<DataResult<unknown>> {
   const request = UpdateSettingRequestEnt.newInstance({ settingKey: 'enable_notification', settingValue: `${isOn}` })
+  const user = getQuickProfile()
   const result = await UserService.updateSetting(request)
   if (result.success) {
     changes++
-    await UserService.saveNotiPref(isOn)
+    if (user === getQuickProfile()) await UserService.saveNotiPref(isOn)
   } else askAnew(loadNotiPref)
   return result
 }

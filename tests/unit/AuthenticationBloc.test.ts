@@ -7,8 +7,10 @@ import { AppDatabase, database } from '../../src/db/AppDatabase'
 import { BookingDraftDBEnt } from '../../src/db/bookings'
 import { preferenceStore } from '../../src/device/Preferences'
 import { secureStore } from '../../src/device/SecureStore'
+import { CalledOff } from '../../src/qel/core/CalledOff'
 import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
 import { QELDatabase } from '../../src/qel/database/QELDatabase'
+import { dialogStack } from '../../src/qel/ui/QELDialog'
 import {
   clearData,
   fetchLogin,
@@ -17,6 +19,7 @@ import {
   logout,
   registerUserGCM,
 } from '../../src/session/AuthenticationBloc'
+import { whileLoading } from '../../src/widgets/dialogs/ViewBloc'
 import { ADVISER, MANAGER } from '../users'
 import { ApiServer } from './ApiServer'
 
@@ -98,6 +101,14 @@ test('a survey user speaks with a key of their own, but nothing of them stays on
   await logout()
   expect(await sessionKey()).toBe('')
   expect(hasSession()).toBe(false)
+})
+
+test('what is waited for in a session is called off with it; signing in and clearing the data go on', async () => {
+  const slow = whileLoading(() => new Promise(() => {}))
+  await Promise.all([expect(slow).rejects.toThrow(CalledOff), logout()])
+  expect(await whileLoading(() => fetchLogin(PASSWORD, MANAGER))).toMatchObject({ success: true })
+  expect(await whileLoading(clearData)).toBe(true)
+  expect(dialogStack.modal()).toEqual([])
 })
 
 test('pushes reach the device for whoever is signed in, and for nobody else', async () => {

@@ -12,9 +12,11 @@ import { chooseVersion } from '../../src/bookings/submitted/chooseVersion'
 import { approveBooking, rejectBooking } from '../../src/bookings/submitted/decideOnBooking'
 import { showRejectBookingDialog } from '../../src/bookings/submitted/showRejectBookingDialog'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
+import { CalledOff } from '../../src/qel/core/CalledOff'
+import { wait } from '../../src/qel/core/QELCodeUtil'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { QELNavigator } from '../../src/qel/ui/QELNavigator'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
+import { fetchLogin, logout } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { ADVISER, MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
@@ -202,21 +204,22 @@ test('a newer date and an own try whose answer was lost are no change, also afte
   expect((await stored(bookingId))?.email).toBe('later@mail.example')
 })
 
-test('an upload that outlasts its session sends nothing more, and keeps the next one from nothing', async () => {
+test('a booking whose session ends during the upload is not sent, and keeps the next one from nothing', async () => {
   const bookingId = await openRejected()
   const { booking } = await begin('NORMAL', { bookingId })
   booking.nricFront = { base64: btoa('\x89PNG'), filename: null }
   await server.answers({ path: UPLOAD, delay: 1500 })
   const first = await send(booking, true)
   await vi.waitFor(async () => expect(await first.paths()).toContain(UPLOAD))
+  const before = await stored(bookingId)
+  await Promise.all([expect(first.result).rejects.toThrow(CalledOff), logout()])
   await fetchLogin('Passw0rd', ADVISER)
   QELNavigator.popAllAndPush('Home')
+  await wait(1500)
+  expect(await stored(bookingId)).toEqual(before)
 
   const second = await send(await read(bookingId), false)
   expect(await second.result).toMatchObject({ success: true })
-  const sent = await stored(bookingId)
-  expect(await first.result).toBeNull()
-  expect(await stored(bookingId)).toEqual(sent)
 })
 
 test.each([

@@ -1,10 +1,8 @@
-import type { User } from '../../api/User'
 import { BookingStatus } from '../../model/BookingStatus'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
 import { changeOnServer } from '../../sync/changeOnServer'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { getQuickProfile } from '../../user/UserBloc'
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { noteSending, removeDraft } from '../drafts/drafts'
@@ -15,29 +13,25 @@ import { askToSubmit, hasOwnSignature } from './submissionPrompts'
 import { tellChange } from './tellChange'
 import { uploadPictures } from './uploadPictures'
 
-/** In whose session a booking is under way. An upload may outlast its session, and must not keep the next one waiting. */
-let sender: User | null = null
+let isUnderWay = false
 
 /**
- * Sends a booking, new or changed, to the manager for approval. Null when the user stopped at a question, or is gone. After
- * a failure the draft is still there, and the next try sends the same booking, not another one. For `leaveForm` see
+ * Sends a booking, new or changed, to the manager for approval. Null when the user stopped at a question. After a
+ * failure the draft is still there, and the next try sends the same booking, not another one. For `leaveForm` see
  * `tellChange`.
  */
 export async function processAndSubmitBooking(
   booking: BookingBean,
   leaveForm?: () => Promise<unknown>,
 ): Promise<DataResult<unknown> | null> {
-  const user = getQuickProfile()
-  if (!user || sender === user) return null
-  sender = user
-  const isOver = () => getQuickProfile() !== user
+  if (isUnderWay) return null
+  isUnderWay = true
   try {
-    if (!(await hasOwnSignature()) || isOver() || !(await askToSubmit(booking))) return null
+    if (!(await hasOwnSignature()) || !(await askToSubmit(booking))) return null
     const inStep = await bringInStep(booking, leaveForm)
-    const result = inStep?.success && !isOver() ? await whileLoading(() => submit(booking, isOver)) : inStep
-    return isOver() ? null : result
+    return inStep?.success ? await whileLoading((session) => submit(booking, session)) : inStep
   } finally {
-    if (sender === user) sender = null
+    isUnderWay = false
   }
 }
 
@@ -56,10 +50,10 @@ async function bringInStep(booking: BookingBean, leaveForm?: () => Promise<unkno
   return succeeded()
 }
 
-async function submit(booking: BookingBean, isOver: () => boolean): Promise<DataResult<unknown>> {
+async function submit(booking: BookingBean, session: AbortSignal): Promise<DataResult<unknown>> {
   if (booking.vehicles.length === 0) return failed('You have not added any vehicle yet')
-  const uploaded = await orFailed('Upload NRIC Signature error', uploadPictures(booking))
-  if (!uploaded.success || isOver()) return uploaded
+  const uploaded = await orFailed('Upload NRIC Signature error', uploadPictures(booking, session))
+  if (!uploaded.success || session.aborted) return uploaded
   const result = await changeOnServer('BOOKINGS', orFailed('Submit booking error', post(booking)))
   if (result.success) await removeDraft(booking)
   return result

@@ -1,5 +1,6 @@
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { ScreenName } from '../../qel/ui/ScreenTable'
+import { inSession } from '../../session/inSession'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import type { BookingBean } from '../BookingBean'
 import { showBooking } from '../lists/showBooking'
@@ -33,7 +34,8 @@ function askWhatToSend({ reason }: Change): Promise<unknown> {
 
 async function tell({ reason, isFinal }: Change): Promise<'LOOK'> {
   const message = isFinal ? reason : `${reason} Please look at it again.`
-  await showAppConfirmCancelDialog({ title: 'Nothing Was Sent', message, rightButton: 'OK' }).closed
+  const notice = showAppConfirmCancelDialog({ title: 'Nothing Was Sent', message, rightButton: 'OK' })
+  await inSession(() => notice.closed)
   return 'LOOK'
 }
 

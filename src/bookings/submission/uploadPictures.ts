@@ -13,9 +13,9 @@ type Bytes = Uint8Array<ArrayBuffer>
 
 /**
  * Hands over the customer's signature and, of a person, the identity card: for each car of a fleet anew. A car that joins
- * a fleet needs the card as the others have it.
+ * a fleet needs the card as the others have it. Nothing goes up once the session is over.
  */
-export async function uploadPictures(booking: BookingBean): Promise<DataResult<unknown>> {
+export async function uploadPictures(booking: BookingBean, session: AbortSignal): Promise<DataResult<unknown>> {
   const { isFleet, fleetVehicles, bookingId, isDigitalSign } = booking
   const hasCard = !isCompany(booking.category?.payload)
   const pictures: BookingPictures = {
@@ -34,6 +34,7 @@ export async function uploadPictures(booking: BookingBean): Promise<DataResult<u
     const own = isAdded(id) ? ofAdded : pictures
     // The server keeps what it has of a booking that is sent again.
     if (first && Object.values(own).every((picture) => !picture)) continue
+    if (session.aborted) break
     const result = await BookingService.uploadNRICSignature(id, own)
     if (!result.success) return result
   }

@@ -1,4 +1,5 @@
 import { getDeviceInfo } from '../../device/DeviceInformation'
+import { CalledOff } from '../core/CalledOff'
 import { errorText, logQEL } from '../core/logQEL'
 import { randomUUID } from '../core/QELStringUtil'
 import { QELDatabase } from '../database/QELDatabase'
@@ -46,8 +47,9 @@ export class QELLog {
       // Without one it is no more than a remark of the browser.
       if (error != null) this.save(error, { file: filename, line: lineno })
     })
-    window.addEventListener('unhandledrejection', ({ reason }) => {
-      this.save(reason)
+    window.addEventListener('unhandledrejection', (event) => {
+      if (event.reason instanceof CalledOff) event.preventDefault()
+      else this.save(event.reason)
     })
   }
 

@@ -8,7 +8,6 @@ import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { type PushSubject, takeOpenedPush } from '../../user/openedPush'
-import { getQuickProfile } from '../../user/UserBloc'
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { openProductInformation } from '../openProductInformation'
 
@@ -55,8 +54,7 @@ async function dialogsGone(): Promise<void> {
 }
 
 async function openBooking(id: string, text: string): Promise<void> {
-  const user = getQuickProfile()
   const isFleet = text.toLowerCase().includes('fleet')
   await whileLoading(() => (isFleet ? SyncBloc.syncFleetBooking() : SyncBloc.syncNormalBooking()))
-  if (user === getQuickProfile()) await showSubmittedBooking(isFleet ? { fleetId: id } : { bookingId: id })
+  await showSubmittedBooking(isFleet ? { fleetId: id } : { bookingId: id })
 }

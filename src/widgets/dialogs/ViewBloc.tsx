@@ -8,6 +8,7 @@ import { contains } from '../../qel/core/QELStringUtil'
 import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import type { QELOverlayStyle } from '../../qel/ui/QELDisplayUtil'
 import { hasSession } from '../../session/AuthenticationBloc'
+import { inSession } from '../../session/inSession'
 import { showAppConfirmCancelDialog } from './AppConfirmCancelDialog'
 import { AppSnackBar } from './AppSnackBar'
 import { LoadingSpinnerDialog } from './LoadingSpinnerDialog'
@@ -80,11 +81,11 @@ function showLoadingDialog(): QELDialog {
   })
 }
 
-/** Runs a task under the loading dialog, which closes however the task ends. */
-export async function whileLoading<T>(task: () => Promise<T>): Promise<T> {
+/** Runs a task under the loading dialog, which closes however the task ends. What follows is left out with the session's end. */
+export async function whileLoading<T>(task: (session: AbortSignal) => Promise<T>): Promise<T> {
   const dialog = showLoadingDialog()
   try {
-    return await task()
+    return await inSession(task)
   } finally {
     dialog.dismiss()
   }

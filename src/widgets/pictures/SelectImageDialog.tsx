@@ -1,6 +1,7 @@
 import { Camera, Image, Trash2 } from 'lucide-react'
 import { type FileSource, pickFile } from '../../device/pickFile'
 import { type AppImageBean, appImageFromPicture } from '../../model/AppImageBean'
+import { CalledOff } from '../../qel/core/CalledOff'
 import { errorText, logQEL } from '../../qel/core/logQEL'
 import { putInSafety } from '../../qel/ui/putInSafety'
 import { toast, whileLoading } from '../dialogs/ViewBloc'
@@ -42,6 +43,7 @@ function selectImage<T>(
         const result = photo && (await finish(photo))
         if (result) close(result)
       } catch (error) {
+        if (error instanceof CalledOff) throw error
         logQEL('SelectImageDialog', `Failed to get a photo with error : ${errorText(error)}`)
         close(null)
         toast(PERMISSION_NEEDED)
