@@ -4,9 +4,10 @@ import { appConfig } from '../qel/core/QELGlobalConfig'
 import { isNullOrEmpty, match, toText } from '../qel/core/QELStringUtil'
 import { QELPush } from '../qel/push/QELPush'
 import type { QELPushNotification } from '../qel/push/QELPushNotification'
-import { isLoggedIn, registerUserGCM } from '../session/AuthenticationBloc'
 import { syncGeneralNotification } from '../sync/notificationSync'
 import { keepOpenedPush, type PushSubject } from '../user/openedPush'
+import { arePushesAnothers } from '../user/pushOwner'
+import { registerForPushes } from './registerForPushes'
 
 /** Has pushes reach the app. */
 export function setupOneSignal(): QELPush {
@@ -16,17 +17,8 @@ export function setupOneSignal(): QELPush {
     oneSignalAppId,
     notificationOpenedListener: handleNotificationOpened,
     notificationReceivedListener: handleNotificationReceived,
-    userIDChangedListener: registerUser,
+    userIDChangedListener: registerForPushes,
   })
-}
-
-/** Tells the server on which device the signed-in user is reached. */
-export async function registerForPushes(): Promise<void> {
-  await registerUser(await QELPush.get().getUserID())
-}
-
-async function registerUser(pushUserId: string): Promise<void> {
-  if (pushUserId && (await isLoggedIn())) await registerUserGCM(pushUserId)
 }
 
 /** These are notices of the server's, which the next synchronisation brings. */
@@ -34,6 +26,7 @@ const SYNCHRONISED = ['new memo', 'new announcement']
 
 /** One has come while the app is in front. */
 export async function handleNotificationReceived(push: QELPushNotification): Promise<void> {
+  if (arePushesAnothers()) return
   const isKept = !SYNCHRONISED.some((title) => match(title, push.header))
   if (isKept && !(await syncGeneralNotification({ data: push.data ?? {} }))) {
     logQEL('NotificationBloc', 'A notification could not be kept')
@@ -53,6 +46,7 @@ const WORDS: Record<PushSubject, string> = {
 
 /** The user has tapped one: the home screen opens what it is about, now or when it next shows. */
 export async function handleNotificationOpened({ header, data }: QELPushNotification): Promise<void> {
+  if (arePushesAnothers()) return
   const kind = toText(data?.type) || toText(data?.header) || toText(header)
   const subject = (Object.keys(WORDS) as PushSubject[]).find((each) => kind.toLowerCase().includes(WORDS[each]))
   if (!subject) return

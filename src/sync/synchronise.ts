@@ -13,6 +13,7 @@ import { QELPush } from '../qel/push/QELPush'
 import { askAnew } from '../user/askAnew'
 import { clearOpenedPush } from '../user/openedPush'
 import { clearProfileImage } from '../user/ProfileImage'
+import { notePushesAsAnothers } from '../user/pushOwner'
 
 const TAG = 'SyncBloc'
 /** Sent after each synchronisation. The event's data are the names of the tables that have got rows, if any. */
@@ -204,7 +205,7 @@ export function dropLateAnswers(): void {
 export function clearAllRecords(): Promise<boolean> {
   dropLateAnswers()
   QELPush.clear()
-  const done = clearAllTables().then(async (isCleared) => {
+  const done = Promise.all([clearAllTables(), notePushesAsAnothers()]).then(async ([isCleared]) => {
     await Promise.all([clearProfileImage(), clearOpenedPush(), UserService.saveNotiPref(false)])
     return isCleared
   })

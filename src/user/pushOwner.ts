@@ -1,0 +1,17 @@
+import { QELSharedPref } from '../qel/core/QELSharedPref'
+
+const OWNER = 'pushOwner'
+
+/** The server has accepted the device for the user whose data it holds. */
+export function notePushesAsOwn(): Promise<void> {
+  return QELSharedPref.get().save(OWNER, 'USER')
+}
+
+/** The user's data goes, but the server still sends their pushes to this device, until it has accepted it for the next one. */
+export async function notePushesAsAnothers(): Promise<void> {
+  if (QELSharedPref.get().getString(OWNER)) await QELSharedPref.get().save(OWNER, 'ANOTHER')
+}
+
+export function arePushesAnothers(): boolean {
+  return QELSharedPref.get().getString(OWNER) === 'ANOTHER'
+}
