@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test'
+import { CORPORATE_ADVISER } from '../users'
 import { expect, test } from './app'
 import { buildPage } from './buildPage'
 import { holdAnswer } from './holdAnswer'
+import { openHome } from './openHome'
 import { press } from './press'
 import { signIn, signOut } from './signIn'
 import type { TestServer } from './TestServer'
@@ -111,4 +113,33 @@ test('a session that ends during the first synchronisation leaves the phone to t
   await expect(page.getByRole('heading', { name: 'Sync Settings' })).toBeVisible()
   await page.goto(tablesPath)
   expect(await page.evaluate(async () => (await window.tables).owners())).toEqual([LI_SHAN.userId])
+})
+
+test('a quotation that was loading when the session ended opens for nobody', async ({ page, server }) => {
+  const faults: string[] = []
+  page.on('pageerror', ({ message }) => faults.push(message))
+  const expire = await holdAnswer(page, 'users/getSetting')
+  await server.answers({
+    path: 'users/getSetting',
+    body: { success: false, message: 'E0010: Your session has expired' },
+  })
+  await openHome(page, CORPORATE_ADVISER)
+  await press(page, 'More')
+  await press(page, 'Quotations')
+  const quotation = page.getByRole('tabpanel', { name: 'Pending' }).getByRole('listitem').first().getByRole('button')
+  await quotation.waitFor()
+  await server.answers({ path: 'CSM/quotations', delay: 5000 })
+  const answer = page.waitForResponse(/quotationId=/)
+  await Promise.all([page.waitForRequest(/quotationId=/), quotation.click()])
+  expire()
+  await press(page, 'Proceed to Login')
+  await atLogin(page)
+  await signIn(page, LI_SHAN.username)
+  await atHome(page, LI_SHAN)
+
+  await answer
+  await page.waitForTimeout(1000)
+  await expect(page.locator('[data-screen]')).toHaveCount(1)
+  await atHome(page, LI_SHAN)
+  expect(faults).toEqual([])
 })
