@@ -8,9 +8,11 @@ import { LeadInterestDBEnt } from '../../db/contacts'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt } from '../../db/vehicles'
+import { CalledOff } from '../../qel/core/CalledOff'
 import { failed, succeeded } from '../../qel/core/DataResult'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELDatabase } from '../../qel/database/QELDatabase'
+import { callOffSession } from '../../session/inSession'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { saveLoggedInProfile } from '../../user/UserBloc'
 import { getVehicle } from '../../vehicles/price/getVehicle'
@@ -126,4 +128,19 @@ test('what has arrived although its answer was lost is not called unsaved for lo
   expect(interests.isUnsaved).toBe(true)
   interests.take(await getLeadInterestFromDB('siti'))
   expect(interests.isUnsaved).toBe(false)
+})
+
+test('a change that waits for another one ends with the session', async () => {
+  sync.mockClear().mockReturnValue(new Promise(() => {}))
+  const interests = await open()
+  const saves = []
+  for (const car of [await carOf('new'), await carOf('old', 'BLUE')]) {
+    interests.vehicles.push(car)
+    saves.push(interests.save())
+  }
+  await vi.waitFor(() => expect(sync).toHaveBeenCalled())
+  const ends = saves.map((save) => expect(save).rejects.toThrow(CalledOff))
+  callOffSession()
+  await Promise.all(ends)
+  expect(sync).toHaveBeenCalledOnce()
 })

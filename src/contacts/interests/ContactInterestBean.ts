@@ -1,6 +1,7 @@
 import { action, makeObservable, observable } from 'mobx'
 import { failed } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
+import { inSession } from '../../session/inSession'
 import { getVehicleCodes } from '../../vehicles/price/getVehicle'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
@@ -74,10 +75,12 @@ export class ContactInterestBean {
     if (this.isSaved()) return this.tell(true)
     const { changed, removed } = this.getChanges()
     const sent = changed.map((vehicle) => [vehicle.id, carOf(vehicle)] as const)
-    const result = await submitLeadInterest(this.leadId, changed, removed).catch((error) => {
-      logQEL('ContactInterestBean', `Interests could not be saved : ${errorText(error)}`)
-      return failed(null)
-    })
+    const submit = () =>
+      submitLeadInterest(this.leadId, changed, removed).catch((error) => {
+        logQEL('ContactInterestBean', `Interests could not be saved : ${errorText(error)}`)
+        return failed(null)
+      })
+    const result = await inSession(submit) // with the session all that waits for this ends as well
     this.tell(result.success)
     if (!result.success) return toastRefusal(result)
     for (const [id, car] of sent) this.saved.set(id, car)

@@ -8,7 +8,12 @@ import { toast, whileLoading } from '../dialogs/ViewBloc'
 import { showChoices } from '../pickers/showChoices'
 import { showCropDialog } from './CropDialog'
 
-export const PERMISSION_NEEDED = 'Please allow permission to proceed.'
+/** For when the device gives no file. */
+export function tellPermissionNeeded(error: unknown): void {
+  if (error instanceof CalledOff) throw error
+  logQEL('SelectImageDialog', `Failed to get a file with error : ${errorText(error)}`)
+  toast('Please allow permission to proceed.')
+}
 
 /** Has a document photographed or chosen, and cut out; null when the user gives up. */
 export function showSelectImage(prompt: string): Promise<Uint8Array<ArrayBuffer> | null> {
@@ -43,10 +48,8 @@ function selectImage<T>(
         const result = photo && (await finish(photo))
         if (result) close(result)
       } catch (error) {
-        if (error instanceof CalledOff) throw error
-        logQEL('SelectImageDialog', `Failed to get a photo with error : ${errorText(error)}`)
+        tellPermissionNeeded(error)
         close(null)
-        toast(PERMISSION_NEEDED)
       }
     }
     const remove = async () => {

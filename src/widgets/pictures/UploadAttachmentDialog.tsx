@@ -2,10 +2,8 @@ import { FileText, Image } from 'lucide-react'
 import { bytesToBase64 } from '../../device/base64'
 import { type FileSource, pickFile } from '../../device/pickFile'
 import { type AppImageBean, AppImageEnt } from '../../model/AppImageBean'
-import { errorText, logQEL } from '../../qel/core/logQEL'
-import { toast } from '../dialogs/ViewBloc'
 import { showChoices } from '../pickers/showChoices'
-import { PERMISSION_NEEDED, readPicture } from './SelectImageDialog'
+import { readPicture, tellPermissionNeeded } from './SelectImageDialog'
 
 /** Has a photo, which is made smaller, or any file as it is chosen; null when the user gives up. */
 export function showUploadAttachment(): Promise<AppImageBean | null> {
@@ -16,8 +14,7 @@ export function showUploadAttachment(): Promise<AppImageBean | null> {
         const attachment = file && (await read(file))
         if (attachment) close(attachment)
       } catch (error) {
-        logQEL('UploadAttachmentDialog', `Failed to get a file with error : ${errorText(error)}`)
-        toast(PERMISSION_NEEDED)
+        tellPermissionNeeded(error)
       }
     }
     return [
