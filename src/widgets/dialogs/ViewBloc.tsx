@@ -81,7 +81,10 @@ function showLoadingDialog(): QELDialog {
   })
 }
 
-/** Runs a task under the loading dialog, which closes however the task ends. What follows is left out with the session's end. */
+/**
+ * Runs a task under the loading dialog, which closes however the task ends. When the session ends first, the caller goes no
+ * further: see `inSession`.
+ */
 export async function whileLoading<T>(task: (session: AbortSignal) => Promise<T>): Promise<T> {
   const dialog = showLoadingDialog()
   try {
