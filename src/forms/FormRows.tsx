@@ -2,6 +2,7 @@ import { CircleMinus, CirclePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { ReactNode } from 'react'
 import { QELButton } from '../qel/ui/QELButton'
+import { useTapShield } from '../qel/ui/TapShield'
 import { AppTextButton } from '../widgets/buttons/AppTextButton'
 import styles from './FormRows.module.css'
 
@@ -19,6 +20,7 @@ interface RowListProps<Row> {
 }
 
 function List<Row>({ noun, rows, keyOf, isFull, onAdd, onRemove, children }: RowListProps<Row>) {
+  useTapShield(rows.length)
   return (
     <div className={styles.rows}>
       {rows.map((row) => (

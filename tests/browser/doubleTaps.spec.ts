@@ -2,22 +2,29 @@ import type { Locator, Page } from '@playwright/test'
 import { CORPORATE_ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { chooseCar, fillSale, next, openBookingForm, step } from './bookingForm'
+import { drag } from './drag'
 import { openHome } from './openHome'
 import { press } from './press'
 
 /** How much slower the page's animations run meanwhile, so that a busy machine's delays don't count. */
 const SLOWNESS = 5
 
-/** A finger that comes down on the same spot again 300 ms later, whatever is there by then. */
-async function tapTwice(page: Page, target: Locator) {
+interface Spot {
+  readonly x: number
+  readonly y: number
+}
+
+/** A finger that comes down on the same spot again 300 ms later, whatever is there by then: to tap, or to do `more`. */
+async function tapTwice(page: Page, target: Locator, more = ({ x, y }: Spot) => page.touchscreen.tap(x, y)) {
   await target.click({ trial: true })
   const { x, y, width, height } = (await target.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   const devTools = await page.context().newCDPSession(page)
   await devTools.send('Animation.enable')
   await devTools.send('Animation.setPlaybackRate', { playbackRate: 1 / SLOWNESS })
-  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  const spot = { x: x + width / 2, y: y + height / 2 }
+  await page.touchscreen.tap(spot.x, spot.y)
   await page.waitForTimeout(300 * SLOWNESS)
-  await page.touchscreen.tap(x + width / 2, y + height / 2)
+  await more(spot)
   await devTools.send('Animation.setPlaybackRate', { playbackRate: 1 })
   await devTools.detach()
 }
@@ -72,4 +79,50 @@ test('no step of a booking is skipped unseen', async ({ page }) => {
   await expect(page.getByText('Please make sure you have read')).toHaveCount(0)
   await tapTwice(page, page.getByRole('button', { name: 'Back', exact: true }))
   await expect(step(page, 'STEP 3: Vehicle Model & Price Detail')).toBeVisible()
+})
+
+test('a finger that draws or scrolls from the spot does so', async ({ page }) => {
+  const swipe = ({ x, y }: Spot) => drag(page, { x, y }, { x: x + 40, y: y - 100 })
+  await openHome(page)
+  await press(page, 'Contacts')
+  await tapTwice(page, page.getByRole('article').nth(1), swipe)
+  const details = page.getByRole('main')
+  await expect.poll(() => details.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(50)
+
+  await openBookingForm(page, 'Normal')
+  await fillSale(page)
+  await page.getByRole('checkbox', { name: 'PDPA' }).check()
+  await next(page).click()
+  await chooseCar(page, 'Rentak')
+  await next(page).click()
+  const pad = page.getByRole('img', { name: 'Signature pad' })
+  const open = page.getByRole('button', { name: 'Sign', exact: true })
+  await tapTwice(page, open)
+  await expect(pad).toHaveAccessibleName('Signature pad, empty')
+  await page.goBack()
+  await tapTwice(page, open, swipe)
+  await expect(pad).toHaveAccessibleName('Signature pad, signed')
+})
+
+test('one row of a form is removed at a time', async ({ page }) => {
+  await openHome(page)
+  await press(page, 'Add')
+  await press(page, 'Add New Prospect')
+  const remove = page.getByRole('button', { name: 'Remove contact number' })
+  for (const count of [1, 2, 3]) {
+    await press(page, 'Add another contact number')
+    await expect(remove).toHaveCount(count)
+  }
+  await tapTwice(page, remove.first())
+  await expect(remove).toHaveCount(2)
+})
+
+test('the list that "Try Again" brings is there to be read first', async ({ page, server }) => {
+  await openHome(page)
+  await press(page, 'More')
+  await server.answers({ path: 'quotations', body: { success: false, message: 'Not now' } })
+  await press(page, 'Quotations')
+  await tapTwice(page, page.getByRole('button', { name: 'Try Again' }))
+  await expect(page.getByRole('listitem').first()).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'Quotations' })).toBeVisible()
 })

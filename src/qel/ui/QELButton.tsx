@@ -1,5 +1,6 @@
 import { type ComponentProps, type MouseEvent, useRef } from 'react'
 import styles from './QELButton.module.css'
+import { coverTapped } from './TapShield'
 
 interface QELButtonProps extends Omit<ComponentProps<'button'>, 'onClick'> {
   /** Further taps are ignored until a promise that it returns has settled. */
@@ -21,6 +22,7 @@ export function QELButton({ onPress, scaleFactor = 0.3, className = '', style, .
     } finally {
       running.current = false
       button.ariaBusy = null
+      if (!button.isConnected) coverTapped()
     }
   }
 

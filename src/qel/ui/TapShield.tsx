@@ -1,6 +1,7 @@
 import { action, observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { type SyntheticEvent, useEffect, useLayoutEffect } from 'react'
+import { letSwipesThrough } from './letSwipesThrough'
 import styles from './TapShield.module.css'
 
 interface Spot {
@@ -12,16 +13,18 @@ interface Spot {
 let tapped: Spot | null = null
 const covered = observable.box<{ readonly spot: Spot; readonly count: number } | null>(null, { deep: false })
 let count = 0
-const cover = action((spot: Spot) => covered.set({ spot, count: ++count }))
+
+/** Keeps a second tap from what has come under the finger: the spot that was tapped takes none for a moment. */
+export const coverTapped = action(() => {
+  if (tapped) covered.set({ spot: tapped, count: ++count })
+})
 
 /**
- * Keeps a second tap from what has come under the finger: whenever `shown` is another one, the spot that was tapped
- * takes no tap for a moment. Screens and dialogs do so by themselves, a part that changes in its place calls it.
+ * Does so whenever `shown` is another one. Screens and dialogs see to it by themselves, and so do buttons that their own
+ * tap takes away; a part that changes in its place calls it.
  */
 export function useTapShield(shown: unknown): void {
-  useLayoutEffect(() => {
-    if (tapped) cover(tapped)
-  }, [shown])
+  useLayoutEffect(coverTapped, [shown])
 }
 
 /** Lies over the spot, above all screens and dialogs. */
@@ -46,6 +49,7 @@ export const TapShield = observer(function TapShield() {
       // biome-ignore lint/a11y: it does nothing that could be done in other ways
       <div
         key={shield.count}
+        ref={watch}
         className={styles.shield}
         style={shield.spot}
         onMouseDown={swallow}
@@ -55,6 +59,10 @@ export const TapShield = observer(function TapShield() {
     )
   )
 })
+
+function watch(shield: HTMLDivElement | null): void {
+  if (shield) letSwipesThrough(shield)
+}
 
 /**
  * A tap on nothing would take the focus, and with it the keyboard, from the field that has just got it. And for what

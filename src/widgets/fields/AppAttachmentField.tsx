@@ -1,6 +1,7 @@
 import { CirclePlus, CircleX } from 'lucide-react'
 import type { AppImageBean } from '../../model/AppImageBean'
 import { QELButton } from '../../qel/ui/QELButton'
+import { useTapShield } from '../../qel/ui/TapShield'
 import { toast } from '../dialogs/ViewBloc'
 import { showUploadAttachment } from '../pictures/UploadAttachmentDialog'
 import styles from './AppAttachmentField.module.css'
@@ -15,6 +16,7 @@ interface AppAttachmentFieldProps {
 
 /** Takes one file, and gives it back. */
 export function AppAttachmentField({ value, onChange, endings, disabled }: AppAttachmentFieldProps) {
+  useTapShield(value)
   const add = async () => {
     const attachment = await showUploadAttachment()
     if (!attachment) return
