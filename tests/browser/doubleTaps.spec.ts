@@ -117,12 +117,11 @@ test('one row of a form is removed at a time', async ({ page }) => {
   await expect(remove).toHaveCount(2)
 })
 
-test('the list that "Try Again" brings is there to be read first', async ({ page, server }) => {
-  await openHome(page)
+test('a lead that makes room for "Assign To" is not assigned yet', async ({ page }) => {
+  await openHome(page, MANAGER)
   await press(page, 'More')
-  await server.answers({ path: 'quotations', body: { success: false, message: 'Not now' } })
-  await press(page, 'Quotations')
-  await tapTwice(page, page.getByRole('button', { name: 'Try Again' }))
-  await expect(page.getByRole('listitem').first()).toBeVisible()
-  await expect(page.getByRole('heading', { name: 'Quotations' })).toBeVisible()
+  await press(page, 'New Leads')
+  const lead = page.getByRole('article').first()
+  await tapTwice(page, lead.getByRole('button', { name: 'More' }))
+  await expect(lead.getByRole('button', { name: 'Assign To' })).toBeInViewport({ ratio: 0.9 })
 })

@@ -2,6 +2,7 @@ import { EllipsisVertical, UserRoundPlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { QELButton } from '../../qel/ui/QELButton'
 import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
+import { coverTapped } from '../../qel/ui/TapShield'
 import { AppCustomerFacts } from '../../widgets/cards/AppCustomerSummary'
 import layout from '../../widgets/layout.module.css'
 import { ContactSummary } from '../ContactSummary'
@@ -14,7 +15,11 @@ export const LILead = observer(function LILead({ bean, list, onItemClick }: QELL
   const isAssigned = assignedTo !== null
   // Stays with the lead, whichever row shows it after a search.
   const isOpen = list.checkedMap.has(lead.id)
-  const toggle = () => (isOpen ? list.checkedMap.delete(lead.id) : list.checkedMap.set(lead.id, true))
+  const toggle = () => {
+    if (isOpen) list.checkedMap.delete(lead.id)
+    else list.checkedMap.set(lead.id, true)
+    coverTapped()
+  }
   return (
     <article className={`${layout.card} ${styles.card}`} aria-label={lead.fullName} data-open={isOpen}>
       <div className={styles.lead}>
