@@ -73,6 +73,9 @@ test('of the months that are tapped the last one is shown, from its first day on
   await months.getByRole('button', { name: format(before, 'MMMM yyyy') }).click()
   await expect(months.getByRole('heading')).toHaveText(format(before, 'MMM yyyy').toUpperCase())
   await expect(days.first()).toContainText(format(before, 'MMM yyyy'))
-  const [bar, day] = await Promise.all([months.boundingBox(), days.first().boundingBox()])
-  expect((day?.y ?? 0) - (bar?.y ?? 0) - (bar?.height ?? 0)).toBeGreaterThanOrEqual(16)
+  const room = async () => {
+    const [bar, day] = await Promise.all([months.boundingBox(), days.first().boundingBox()])
+    return (day?.y ?? 0) - (bar?.y ?? 0) - (bar?.height ?? 0)
+  }
+  await expect.poll(room).toBeGreaterThanOrEqual(16)
 })
