@@ -8,6 +8,7 @@ import { dialogStack } from './QELDialog'
 import { QELNavigator } from './QELNavigator'
 import { QELStage } from './QELStage'
 import type { RouteTable } from './ScreenTable'
+import { TapShield, useTapShield } from './TapShield'
 
 interface QELAppProps {
   readonly routes: RouteTable
@@ -23,6 +24,7 @@ configure({ enforceActions: 'never' })
 /** The root of the app. The page's own splash is seen until the first screen comes in. */
 export function QELApp({ routes, start, renderFailure }: QELAppProps) {
   const [failure, setFailure] = useState<DataResult<unknown> | null>(null)
+  useTapShield(failure)
 
   const run = useCallback(async () => {
     setFailure(null)
@@ -42,5 +44,11 @@ export function QELApp({ routes, start, renderFailure }: QELAppProps) {
     run()
   }, [run])
 
-  return failure === null ? <QELStage routes={routes} /> : renderFailure(failure, run)
+  if (failure === null) return <QELStage routes={routes} />
+  return (
+    <>
+      {renderFailure(failure, run)}
+      <TapShield />
+    </>
+  )
 }
