@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
-import { render } from '@testing-library/react'
+import { fireEvent, render, screen } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
+import { TapShield } from '../../qel/ui/TapShield'
 import { WebFrame } from './WebFrame'
 
 const PAGE = 'https://survey.example'
@@ -23,4 +24,20 @@ test.each([null, '', 'javascript:alert(1)', 'data:text/html,x'])('no page is ope
   const { container } = render(<WebFrame address={address} title="Page" />)
   expect(container.querySelector('iframe')).toBeNull()
   expect(container.textContent).toBe('This page is not available.')
+})
+
+test('a second tap on "Try Again" does not open the browser', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false)
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(null, { headers: { 'X-Frame-Options': 'DENY' } }))
+  const { container } = render(
+    <>
+      <WebFrame address="/page.html" title="Page" />
+      <TapShield />
+    </>,
+  )
+  const button = await screen.findByText('Try Again')
+  fireEvent.pointerDown(button, { clientX: 12, clientY: 34 })
+  fireEvent.click(button)
+  await screen.findByText('Open Page')
+  expect((container.lastElementChild as HTMLElement).style).toMatchObject({ left: '12px', top: '34px' })
 })

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { allowsFrame, openBrowser, pageAddress } from '../../device/WebPage'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
+import { useTapShield } from '../../qel/ui/TapShield'
 import { hasConnection, NO_CONNECTION } from '../../qel/web/QELConnection'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppNotice } from '../../widgets/notices/AppNotice'
@@ -33,6 +34,7 @@ interface FrameProps extends Omit<WebFrameProps, 'address'> {
 function Page(frame: FrameProps) {
   const { href } = frame
   const [obstacle, setObstacle] = useState<'no connection' | 'refusal' | null>(null)
+  useTapShield(obstacle)
 
   const findObstacle = useCallback(async () => {
     if (!(await hasConnection())) setObstacle('no connection')
