@@ -39,3 +39,13 @@ it.each([
   expect(await openLink(link)).toBe(address !== null)
   expect(opened).toEqual(address === null ? [] : [address])
 })
+
+it('opens a page once for two taps in a row, and again later', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  for (const pause of [0, 450, 1000]) {
+    vi.advanceTimersByTime(pause)
+    expect(await openWeb('https://x.my/brochure')).toBe(true)
+  }
+  vi.useRealTimers()
+  expect(opened).toHaveLength(2)
+})

@@ -1,8 +1,9 @@
+import { openOnce } from './openOnce'
 import { onPhone } from './platform'
 import { pageAddress } from './WebPage'
 
 /** Hands an address to the app that the device has for it. False when there is none. */
-async function open(address: string): Promise<boolean> {
+const open = openOnce(async (address): Promise<boolean> => {
   if (onPhone) {
     const { AppLauncher } = await import('@capacitor/app-launcher')
     return (await AppLauncher.openUrl({ url: address })).completed
@@ -13,7 +14,7 @@ async function open(address: string): Promise<boolean> {
   link.rel = 'noopener'
   link.click()
   return true
-}
+})
 
 /** Opens a page outside the app. Addresses that are no pages, such as scripts, are refused. */
 export async function openWeb(address: string): Promise<boolean> {

@@ -1,4 +1,5 @@
 import { CapacitorHttp } from '@capacitor/core'
+import { openOnce } from './openOnce'
 import { onPhone } from './platform'
 
 /** The full address of a page; null for what is none, such as a script. */
@@ -33,7 +34,7 @@ async function readHeaders(url: string): Promise<Headers> {
 }
 
 /** Opens a page in a browser that lies over the app and shares nothing with it. */
-export async function openBrowser(url: string): Promise<void> {
+export const openBrowser = openOnce(async (url) => {
   const { Browser } = await import('@capacitor/browser')
   await Browser.open({ url })
-}
+})
