@@ -86,6 +86,9 @@ test.each([
     const sent = { [id]: 'added', leadId, salesPersonId: null }
     return (await server.call('POST', `/api/php/${path}`, { [list]: [sent], lastSyncDate })).body
   }
+  await server.actAs(ADVISER)
+  const { body } = await server.call('POST', `/api/php/${path}`, { [list]: [], lastSyncDate: '1970-01-01 00:00:00' })
+  expect(body.data[list].filter((row: Row) => row.leadId === leadId)).toEqual([])
   expect(await add(ADVISER)).toMatchObject({ success: false, message: expect.stringContaining('somebody else') })
   const { data } = await add(SELLS_ELECTRIC_CARS)
   expect(data[list].map((row: Row) => row[id])).toEqual([...known, 'added'])

@@ -43,7 +43,7 @@ export const contactOperations: Operation[] = [
       const rows = exchange(data.activities, {
         sent: readField(request.body, 'leadActivities'),
         since: readLastSync(request.body),
-        isSeen: ({ leadId, salesPersonId }) => contacts.has(leadId) || salesPersonId === user.userId,
+        isSeen: ({ leadId }) => contacts.has(leadId),
         complete: (activity, stored) => ({
           ...withUserId(data, withOwnContact(data, contacts, activity)),
           createdDate: stored?.createdDate ?? now(),

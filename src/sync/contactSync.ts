@@ -19,6 +19,9 @@ interface ContactOptions extends SyncOptions<LeadCustomer> {
   readonly salesPersonId?: string | null
 }
 
+/** What is known of a contact beside its own row. */
+const followers = [LeadActivityDBEnt, LeadInterestDBEnt]
+
 /** The server's way of asking for all contacts. */
 const BEGINNING = new Date(1970, 0, 1)
 
@@ -29,7 +32,7 @@ const CONTACTS: SyncGroup<LeadCustomerSync, ContactOptions> = {
       leadsCustomers: sent,
       salesPersonId: salesPersonId || null,
     }),
-  tables: { leadsCustomers: LeadCustomerDBEnt },
+  tables: { leadsCustomers: { table: LeadCustomerDBEnt, followers } },
   texts: {
     none: 'No lead customers to sync',
     done: 'Sync lead customers successful',
@@ -40,7 +43,7 @@ const CONTACTS: SyncGroup<LeadCustomerSync, ContactOptions> = {
 const CORPORATE_CONTACTS: SyncGroup<CorporateLeadCustomerSync, SyncOptions<CorporateLeadCustomer>> = {
   load: (lastSyncDate, { sent = [] }) =>
     SyncService.syncCorporateLeadsCustomers({ lastSyncDate, leadsCustomers: sent }),
-  tables: { leadsCustomers: CorporateLeadCustomerDBEnt },
+  tables: { leadsCustomers: { table: CorporateLeadCustomerDBEnt, followers } },
   waitsForRows: true,
   texts: {
     none: 'No corporate customers to sync',

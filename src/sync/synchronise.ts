@@ -30,6 +30,8 @@ interface Filling<R = Row> {
   readonly convert?: (record: R) => Row
   /** What tells rows apart in a table that has no key of its own. */
   readonly key?: readonly string[]
+  /** Tables whose rows name a row of this one by the same key. They go with it when the user may see it no more. */
+  readonly followers?: readonly AnyTable[]
   /** Adds to the rows what only the device knows, before they take the place of the stored ones. */
   readonly complete?: (rows: QELDBTransaction, batch: Row[], isFull: boolean) => Promise<void>
 }
@@ -244,7 +246,7 @@ function listsOf<Answer, Options>({ tables }: SyncGroup<Answer, Options>, answer
 }
 
 async function store(rows: QELDBTransaction, filling: Filling, records: Rows<Row>, replaces: boolean) {
-  const { table, convert, complete } = filling
+  const { table, convert, complete, followers = [] } = filling
   const key = filling.key ?? table.columns.filter((name) => table.column(name).primaryKey)
   let saving: Promise<void> | undefined
   for (let from = 0; from < records.length; from += ROWS_AT_ONCE) {
@@ -253,9 +255,11 @@ async function store(rows: QELDBTransaction, filling: Filling, records: Rows<Row
     const known = all.filter((row) => !key.some((name) => isNullOrEmpty(row[name])))
     if (known.length < all.length) logQEL(TAG, `${all.length - known.length} rows of ${table.entityName} have no key`)
     const batch = known.filter((row) => !isLost(row, key))
+    const lost = known.filter((row) => isLost(row, key))
     await complete?.(rows, batch, replaces)
-    const replaced = filling.key && !replaces ? known : known.filter((row) => isLost(row, key))
-    for (const row of replaced) rows.delete(table, and(...key.map((name) => equals(name, row[name]))))
+    const keyOf = (row: Row) => and(...key.map((name) => equals(name, row[name])))
+    for (const row of filling.key && !replaces ? known : lost) rows.delete(table, keyOf(row))
+    for (const follower of followers) for (const row of lost) rows.delete(follower, keyOf(row))
     await saving
     saving = rows.saveList(table, batch) // The next rows are converted meanwhile.
   }

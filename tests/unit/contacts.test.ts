@@ -103,6 +103,17 @@ test.each([
   ],
 ] as const)('of %s, a form takes back nothing that a colleague got meanwhile', async (name, list, find, open, save) => {
   const id = (await list()).find(({ convertedDate }) => convertedDate)?.id ?? ''
+  for (const history of ['activities', 'interests']) {
+    const [row] = await server.data<Stored>(history)
+    await server.setData(history, [{ ...row, leadId: id }])
+  }
+  await SyncBloc.syncLeadActivities()
+  await SyncBloc.syncLeadInterests()
+  const countHistory = async () =>
+    [await SyncServiceDB.getLeadActivitiesForLead(id), await SyncServiceDB.getLeadInterestByLeadId(id)].map(
+      (rows) => rows?.length,
+    )
+  expect(await countHistory()).toEqual([1, 1])
   const bean = await open(id)
   const rows = await server.data<Stored>(name)
   const given = rows.map((row) => (row.leadId === id ? { ...row, salesPersonId: '1002' } : row))
@@ -111,4 +122,5 @@ test.each([
   expect(await save(bean as never)).toMatchObject({ success: false, message: expect.stringContaining('somebody else') })
   expect((await server.data<Stored>(name)).find(({ leadId }) => leadId === id)?.salesPersonId).toBe('1002')
   expect(await find(id)).toBeNull()
+  expect(await countHistory()).toEqual([0, 0])
 })
