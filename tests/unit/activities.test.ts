@@ -8,9 +8,9 @@ import { getContactsByCategory } from '../../src/contacts/userContacts'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { allowCalendar, calendarBrowser, readCalendar } from '../../src/device/CalendarBrowser'
 import { AppTimeSelectionBean } from '../../src/model/AppTimeSelectionBean'
-import { fetchLogin } from '../../src/session/AuthenticationBloc'
+import { fetchLogin, logout } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { ADVISER } from '../users'
+import { ADVISER, MANAGER } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
@@ -102,4 +102,16 @@ test('what the server refuses is neither in the calendar nor gone from it, and a
   expect(await deleteActivity('gone')).toMatchObject({ success: true })
   const sent = (await server.requests()).map(({ body }) => (body as { leadActivities: unknown[] }).leadActivities)
   expect(sent.flat()).toEqual([])
+})
+
+test("what is answered only after another user has signed in no longer goes into the phone's calendar", async () => {
+  const late = await fillIn()
+  await server.answers({ path: 'syncLeadActivities', delay: 300 })
+  const saving = saveNewActivity(late)
+  await vi.waitFor(async () => expect((await server.requests()).at(-1)?.path).toBe('syncLeadActivities'))
+  await logout()
+  await fetchLogin('Passw0rd', MANAGER)
+  expect(await saving).toMatchObject({ success: true })
+  expect(await stored(late.id)).toHaveLength(1)
+  expect(readCalendar().events).toEqual([])
 })

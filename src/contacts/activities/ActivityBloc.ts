@@ -12,11 +12,11 @@ import type { NewActivityBean } from './NewActivityBean'
 
 /** Sends the activity to the server, and then puts it into the device's calendar, as far as that allows. */
 export async function saveNewActivity(bean: NewActivityBean): Promise<DataResult> {
-  const now = new Date()
+  const [user, now] = [getQuickProfile(), new Date()]
   const activity = LeadActivityEnt.newInstance({
     leadActivityId: bean.id,
     leadId: bean.contact?.id,
-    salesPersonId: getQuickProfile()?.userId,
+    salesPersonId: user?.userId,
     activity: bean.activity?.value,
     activityType: bean.activityType?.value,
     completed: '1',
@@ -28,7 +28,9 @@ export async function saveNewActivity(bean: NewActivityBean): Promise<DataResult
     reminder: bean.remindMe?.value,
   })
   const result = await SyncBloc.syncLeadActivities({ newActivities: [activity] })
-  if (result.success) await unlessCalendarFails(() => saveActivityReminder(bean))
+  // Another user's calendar is not to name the contact.
+  const isHere = user === getQuickProfile()
+  if (result.success && isHere) await unlessCalendarFails(() => saveActivityReminder(bean))
   return result
 }
 
