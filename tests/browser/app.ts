@@ -5,7 +5,7 @@ import { TestServer } from './TestServer'
 
 export { expect } from '@playwright/test'
 
-/** Unlike a phone, a browser fetches the code of each screen, and tests take the connection away. */
+/** Unlike a phone, a browser fetches the code of each screen: some may be on its way when a test takes the connection away. */
 const UNFETCHED = /^(Unable to preload CSS|Failed to fetch dynamically imported module)/
 
 /**
@@ -43,9 +43,15 @@ export const test = base.extend<{ server: TestServer; thrown: string[] }, { addr
       const thrown: string[] = []
       const watch = (context: BrowserContext) => {
         context.on('page', findInFront)
+        let wasOffline = false
+        const setOffline = context.setOffline.bind(context)
+        context.setOffline = (offline) => {
+          wasOffline ||= offline
+          return setOffline(offline)
+        }
         context.on('weberror', (event) => {
           const error = event.error()
-          if (!UNFETCHED.test(error.message)) thrown.push(error.stack || `${error}`)
+          if (!wasOffline || !UNFETCHED.test(error.message)) thrown.push(error.stack || `${error}`)
         })
       }
       browser.on('context', watch)

@@ -89,7 +89,7 @@ test('the keyboard leads from the number to the password and in', async ({ page 
   await expect(greeting(page)).toBeVisible()
 })
 
-test('a screen that did not arrive can be asked for again', async ({ page }) => {
+test('a screen that did not arrive can be asked for again', async ({ page, thrown }) => {
   await page.goto('/')
   const file = '**/PdfScreen*.js'
   let attempts = 0
@@ -101,6 +101,7 @@ test('a screen that did not arrive can be asked for again', async ({ page }) => 
   const again = page.getByRole('alert').getByRole('button', { name: 'Try again' })
   await expect(again).toBeVisible()
   expect(attempts).toBeLessThan(3) // the app does not go on trying by itself
+  expect(thrown.splice(0)).toEqual([expect.stringContaining('PdfScreen')])
   await page.unroute(file)
   await again.click()
   await expect(page.getByRole('heading', { name: 'Terms & Privacy Policy' })).toBeVisible()
