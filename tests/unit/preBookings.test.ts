@@ -72,13 +72,19 @@ test('on its whole way a pre-booking stands in one of the manager’s tabs', asy
   expect(await tabsOf(own)).toEqual([['ASSIGNED', 'Chong Mei Xuan']])
 })
 
-test('who had a pre-booking before it was given to somebody else can make no booking of it', async () => {
-  await signIn(ADVISER)
-  const [own] = await listed('ASSIGNED')
-  const preBookingId = own?.preBookingId ?? ''
+/** Begins a booking of the first pre-booking in a list, and keeps it as a draft. */
+async function draftOne(type: PreBookingType): Promise<string> {
+  const [first] = await listed(type)
+  const preBookingId = first?.preBookingId ?? ''
   const { data } = await beginBooking('NORMAL', { preBookingId })
   if (!data) throw new Error('The pre-booking is gone')
   await saveBookingToDraft(data.booking, BookingFlowStep.BOOKING_DETAILS)
+  return preBookingId
+}
+
+test('who had a pre-booking before it was given to somebody else can make no booking of it', async () => {
+  await signIn(ADVISER)
+  const preBookingId = await draftOne('ASSIGNED')
 
   const bookings = await server.data<{ bookingId: string }>('bookings')
   const colleague = { salesPersonId: '960811145067', assignBy: '1006' }
@@ -100,11 +106,7 @@ test('who had a pre-booking before it was given to somebody else can make no boo
 
 test('a manager has no draft any more of a pre-booking that she gave to an adviser', async () => {
   await signIn(MANAGER)
-  const [first] = await listed('UNASSIGNED')
-  const preBookingId = first?.preBookingId ?? ''
-  const { data } = await beginBooking('NORMAL', { preBookingId })
-  if (!data) throw new Error('The pre-booking is gone')
-  await saveBookingToDraft(data.booking, BookingFlowStep.BOOKING_DETAILS)
+  const preBookingId = await draftOne('UNASSIGNED')
   expect(await beginBooking('NORMAL', { draftId: preBookingId })).toMatchObject({ success: true })
   await PrebookService.prebookAssign({ salesPersonId: AINA.userId, bookingIdArr: [preBookingId] })
   await SyncBloc.syncNormalBooking()
@@ -114,11 +116,7 @@ test('a manager has no draft any more of a pre-booking that she gave to an advis
 
 test('a draft stays when its pre-booking is missing on the device alone', async () => {
   await signIn(ADVISER)
-  const [own] = await listed('ASSIGNED')
-  const preBookingId = own?.preBookingId ?? ''
-  const { data } = await beginBooking('NORMAL', { preBookingId })
-  if (!data) throw new Error('The pre-booking is gone')
-  await saveBookingToDraft(data.booking, BookingFlowStep.BOOKING_DETAILS)
+  const preBookingId = await draftOne('ASSIGNED')
   await database().clear(BookingDBEnt)
   expect(await beginBooking('NORMAL', { draftId: preBookingId })).toMatchObject({ success: true })
 })

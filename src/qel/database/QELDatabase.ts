@@ -139,12 +139,8 @@ export class QELDatabase {
   }
 
   /** Writes the file anew: until then it still holds the text of removed rows. */
-  async purge(): Promise<boolean> {
-    const done = await this.inTurn('Purge', async (file) => {
-      await file.run('VACUUM')
-      return true
-    })
-    return done ?? false
+  async purge(): Promise<void> {
+    await this.inTurn('Purge', (file) => file.run('VACUUM'))
   }
 
   /** Frees the file. Later operations answer as after a failed opening. */
