@@ -129,7 +129,7 @@ export interface Screens {
     month?: DashboardMonthBean | null
     evFilter: DashboardEvFilterBean
   }
-  TeamPerformanceTab: { month: DashboardMonthBean | null; isSelected: boolean }
+  TeamPerformanceTab: { month: DashboardMonthBean | null }
   Reminder: object
   MoreMenu: object
 }

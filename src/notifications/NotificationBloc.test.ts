@@ -42,7 +42,7 @@ test('the last week comes first, then the months, and at the end what has no dat
   const search = new SearchKeywordBean()
   const list = getNotificationsByType('memo', search)
   const shown = () => list.items.map(({ groupLabel, items }) => [groupLabel, ...items.map(({ title }) => title)])
-  await list.renew()
+  await list.readAgain()
   expect(shown()).toEqual([
     ['Earlier', 'now', '', 'almost a week ago'],
     ['Jun 2027', 'a week ago'],

@@ -104,7 +104,7 @@ test.each([
   if (rows) await list.reload()
   const loaded = rows ? list.refresh() : list.reload()
   await new Promise((resolve) => setTimeout(resolve, 5))
-  list.renew()
+  list.readAgain()
   await new Promise((resolve) => setTimeout(resolve, 5))
   expect([shown(), list.running]).toEqual([meanwhile, rows ? null : 'LOADING'])
   answer(succeeded())

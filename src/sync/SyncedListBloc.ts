@@ -42,9 +42,14 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     return this.source.tables
   }
 
+  /** Shows what the device has by now, with no sign of it, and asks no server. */
+  readAgain(): Promise<boolean> {
+    return this.load('READING')
+  }
+
   /** The tables have other rows now. */
   onSynced(): void {
-    if (!this.waiting) this.renew()
+    if (!this.waiting) this.readAgain()
   }
 
   /** Searches and filters the rows at hand anew. */
@@ -60,18 +65,18 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     }
     await this.readRows()
     const { opensWithHome, synchronise } = this.source
-    const ask = () => (opensWithHome ? whileOpening(synchronise) : synchronise())
-    const synchronised = load === 'LOADING' ? ask() : this.waiting
+    const open = () => (opensWithHome ? whileOpening(synchronise) : synchronise())
+    const synchronised = load === 'LOADING' ? open() : load === 'ASKING' ? synchronise() : this.waiting
     // Tables that were never filled are empty, too: only the server knows whether there is nothing.
     if (synchronised && this.rows.length === 0 && !this.wasFilled()) {
       // News of one of several tables leave open what the others will have.
       const result = await this.waitFor(synchronised)
       await this.readRows()
       if (this.rows.length === 0) return result
-    } else if (load === 'RENEWING') {
+    } else if (this.waiting) {
       // The load that waits is overtaken by this one, and will not show what comes.
-      const showNews = () => this.renew()
-      synchronised?.then(showNews, showNews)
+      const showNews = () => this.readAgain()
+      this.waiting.then(showNews, showNews)
     }
     return { success: true, message: null }
   }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
+import { useComingBack } from '../qel/ui/useComingBack'
 import { useSynced } from './useSynced'
 
 interface Source<T> {
@@ -29,12 +30,14 @@ export function useSyncedRecord<T>({ tables, read, synchronise }: Source<T>): T 
     }
   }
   useSynced(tables, readAgain)
-  const open = useEffectEvent(async () => {
+  const open = async () => {
     await readAgain()
     await synchronise()
-  })
+  }
+  const openFirst = useEffectEvent(open)
   useEffect(() => {
-    open()
+    openFirst()
   }, [])
+  useComingBack(open)
   return record
 }

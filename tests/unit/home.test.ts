@@ -42,12 +42,12 @@ test.each([ADVISER, SELLS_ELECTRIC_CARS])('the figures of %s are as long as the 
       const opening = { month, evFilter }
       const contacts = async (customerType: CustomerType) => {
         const list = getLeadsProspectsContacts(new SearchKeywordBean(), { customerType, ...opening })
-        await list.renew()
+        await list.readAgain()
         return list.items.length
       }
       const cars = async (registeredOnly: boolean) => {
         const list = getBookingListing('SUBMITTED', new SearchKeywordBean(), { registeredOnly, ...opening })
-        await list.renew()
+        await list.readAgain()
         return list.items.reduce((sum, { fleetId, vehicleCount }) => sum + (fleetId ? vehicleCount : 1), 0)
       }
       const { figures } = home.figures

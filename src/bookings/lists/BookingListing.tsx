@@ -27,7 +27,7 @@ export function BookingListing({ status, opening, children }: BookingListingProp
   })
   useSyncedList(list)
   useBusEvent(({ code }) => {
-    if (status === 'DRAFT' && (code === 'NewBookingDraft' || code === 'DeleteBookingDraft')) list.renew()
+    if (status === 'DRAFT' && (code === 'NewBookingDraft' || code === 'DeleteBookingDraft')) list.readAgain()
   })
 
   return (

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { getYearFromIndex } from '../../masterdata/getYearFromIndex'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { QELButton } from '../../qel/ui/QELButton'
@@ -19,25 +19,33 @@ interface AppCalendarSelectionBarProps {
   readonly onSelect: (month: MonthSearchBean) => void
 }
 
-/** The months from three years ago to in three years, of which one is selected. What is today, the clock tells. */
+/**
+ * The months from three years ago to in three years, of which one is selected. What is today, the clock tells: a bar that
+ * shows this month goes on to the next with it.
+ */
 export function AppCalendarSelectionBar({ selected, onSelect }: AppCalendarSelectionBarProps) {
   const bar = useRef<HTMLDivElement>(null)
   const thisMonth = getThisMonth()
-  const firstYear = thisMonth.year - YEARS_BEFORE
+  const [firstYear] = useState(thisMonth.year - YEARS_BEFORE)
   const months = Array.from({ length: MONTHS }, (_, index) => ({
     month: (index % 12) + 1,
     year: getYearFromIndex(index, firstYear),
   }))
   const isThisMonth = isSameMonth(selected, thisMonth)
 
-  useLayoutEffect(() => {
-    if (bar.current) bar.current.scrollLeft = placeOf(getThisMonth())
-  }, [])
+  /** How far the bar is scrolled to show the present month. */
+  const findToday = () => {
+    const { month, year } = getThisMonth()
+    return ((year - firstYear) * 12 + month - 1) * STEP - BEFORE
+  }
+  const showToday = useEffectEvent(() => {
+    if (isThisMonth && bar.current) bar.current.scrollLeft = findToday()
+  })
+  useLayoutEffect(() => showToday(), [thisMonth.month])
 
   const goToday = () => {
-    const today = getThisMonth()
-    onSelect(today)
-    if (bar.current) glideTo(bar.current, placeOf(today))
+    onSelect(getThisMonth())
+    if (bar.current) glideTo(bar.current, findToday())
   }
 
   return (
@@ -70,9 +78,4 @@ export function AppCalendarSelectionBar({ selected, onSelect }: AppCalendarSelec
 
 function write({ month, year }: MonthSearchBean, pattern: string): string {
   return dateToString(new Date(year, month - 1), pattern) ?? ''
-}
-
-/** How far the bar is scrolled to show the present month, whose year is always the fourth. */
-function placeOf({ month }: MonthSearchBean): number {
-  return (YEARS_BEFORE * 12 + month - 1) * STEP - BEFORE
 }

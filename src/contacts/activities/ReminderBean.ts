@@ -12,6 +12,8 @@ export interface ReminderBean {
   readonly subtitle: string | null
   /** An event is there from midnight on. */
   readonly dateTime: Date
+  /** The last day of an event, or the time of an activity. */
+  readonly until: Date
   /** Empty for an event. */
   readonly timeText: string
   readonly dateText: string
@@ -29,6 +31,7 @@ export function fromLeadActivityDB(row: LeadActivityDB, subtitle: string | null)
     title: activity ?? '',
     subtitle,
     dateTime: activityDate,
+    until: activityDate,
     timeText: dateToString(activityDate, 'HH:mm') ?? '',
     dateText: happeningOn(activityDate),
     leadId: leadId ?? '',
@@ -46,6 +49,7 @@ export function fromEventDB({ campaignId, title, venue, startDate, endDate }: Ev
     title: title ?? '',
     subtitle: venue,
     dateTime: start,
+    until: end,
     timeText: '',
     dateText: Number(end) === Number(start) ? happeningOn(start) : `From ${write(start)} until ${write(end)}`,
     leadId: '',

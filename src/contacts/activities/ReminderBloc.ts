@@ -1,5 +1,4 @@
 import { subDays } from 'date-fns'
-import { EventDBEnt } from '../../db/calendar'
 import {
   CorporateLeadCustomerDBEnt,
   type LeadActivityDB,
@@ -13,7 +12,6 @@ import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { synchroniseContacts } from '../synchroniseContacts'
 import { findUserContacts } from '../userContacts'
-import type { MonthSearchBean } from './MonthSearchBean'
 import { fromEventDB, fromLeadActivityDB, type ReminderBean } from './ReminderBean'
 import { getGroupedReminderList, type ReminderListBean } from './ReminderListBean'
 
@@ -45,17 +43,6 @@ export async function getAllActivityHistories(): Promise<ReminderBean[]> {
 export async function getReminderListForContact(leadId: string): Promise<ReminderBean[]> {
   const rows = await readRows(SyncServiceDB.getLeadActivitiesForLead(leadId))
   return rows.flatMap((row) => fromLeadActivityDB(row, row.activityType) ?? [])
-}
-
-/** A month by its days. After a change of the month, call `renew`. */
-export function getReminderGroups(search: Readonly<MonthSearchBean>) {
-  return new SyncedListBloc<ReminderListBean>({
-    tables: [EventDBEnt, LeadActivityDBEnt, ...CONTACTS],
-    read: async () => getGroupedReminderList(await getReminderList(search.month, search.year)),
-    choose: (days) => days,
-    synchronise: () => inStep(SyncBloc.syncEvents(), SyncBloc.syncLeadActivities(), synchroniseContacts()),
-    opensWithHome: true,
-  })
 }
 
 /** What was done and planned, the newest day first: with one contact, or with all. */

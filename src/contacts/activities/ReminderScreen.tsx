@@ -1,6 +1,6 @@
 import { startOfDay } from 'date-fns'
-import { useEffect, useState } from 'react'
-import { onActiveChange } from '../../device/LifeCycle'
+import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useSyncedList } from '../../sync/useSyncedList'
@@ -8,46 +8,25 @@ import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { AppCalendarSelectionBar } from './AppCalendarSelectionBar'
-import { getThisMonth, type MonthSearchBean } from './MonthSearchBean'
-import { getReminderGroups } from './ReminderBloc'
+import { getReminderGroups } from './MonthReminders'
 import type { ReminderListBean } from './ReminderListBean'
 
 /** The tab with a month's activities and campaign events. */
-export function ReminderScreen() {
-  const [{ search, list }] = useState(() => {
-    const search = getThisMonth()
-    return { search, list: getReminderGroups(search) }
-  })
-  const [month, setMonth] = useState<MonthSearchBean>(search)
-
+export const ReminderScreen = observer(function ReminderScreen() {
+  const [list] = useState(getReminderGroups)
   useSyncedList(list)
   useBusEvent(({ code }) => {
     if (code === 'REFRESH_EVENTS') list.onSynced()
   })
-  // Another day may have begun since the user left.
-  useEffect(
-    () =>
-      onActiveChange((isActive) => {
-        if (!isActive) return
-        setMonth((month) => ({ ...month }))
-        list.onSynced()
-      }),
-    [list],
-  )
-
-  const select = async (chosen: MonthSearchBean) => {
-    setMonth(chosen)
-    Object.assign(search, chosen)
-    await list.renew()
-    list.chooseAgain() // from its first day on
-  }
 
   return (
     <div className={layout.listPage}>
-      <AppCalendarSelectionBar selected={month} onSelect={select} />
+      <AppCalendarSelectionBar selected={list.month} onSelect={(month) => list.showMonth(month)} />
       <QELAnimatedHeaderList
         bloc={list}
         label="Reminders"
+        swipeRefresh
+        header={null} // a month without reminders can be pulled down, too
         itemAnimation="SIZE"
         duration={30}
         padding="16px var(--edge)"
@@ -57,9 +36,9 @@ export function ReminderScreen() {
       />
     </div>
   )
-}
+})
 
-/** The list opens on today, or on the next day that has something. */
+/** The list opens on what goes on today, or on the next day that has something. */
 function isYetToCome({ reminders }: ReminderListBean): boolean {
-  return reminders.some(({ dateTime }) => dateTime >= startOfDay(new Date()))
+  return reminders.some(({ until }) => until >= startOfDay(new Date()))
 }

@@ -26,7 +26,7 @@ export const AssignLeadList = observer(function AssignLeadList({ listType, evFil
   const isAssigned = listType === 'assigned'
   const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
   useBusEvent(({ source }) => {
-    if (source === ASSIGNED.LEADS) list.renew()
+    if (source === ASSIGNED.LEADS) list.askAgain()
   })
 
   const assign = async (id: string) => {

@@ -8,7 +8,7 @@ import { getCustomerLeads } from './leadLists'
 export function LeadToAssignScreen() {
   const { list, search } = useSearchedList(getCustomerLeads)
   useBusEvent(({ source }) => {
-    if (source === ASSIGNED.LEADS) list.renew()
+    if (source === ASSIGNED.LEADS) list.askAgain()
   })
   return (
     <AssignSelectionScreen
@@ -18,7 +18,7 @@ export function LeadToAssignScreen() {
       idOf={({ lead }) => lead.id}
       search={search}
       emptyText="No leads to display"
-      askAgain={() => list.renew()}
+      askAgain={() => list.askAgain()}
     />
   )
 }

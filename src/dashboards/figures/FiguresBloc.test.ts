@@ -27,3 +27,26 @@ test.each([
   await bloc.load(chosen, async () => succeeded(7))
   expect(bloc).toMatchObject({ figures: 7, hasFailed: false })
 })
+
+test('figures are out of date while those of another month are on their way', async () => {
+  const bloc = new FiguresBloc<number>()
+  await bloc.load(MAY, async () => succeeded(5))
+  let answer = (_: DataResult<number>) => {}
+  const ask = () => new Promise<DataResult<number>>((resolve) => (answer = resolve))
+  bloc.load(MAY, ask)
+  expect(bloc.isOutdated).toBe(false)
+  const loaded = bloc.load(JUNE, ask)
+  expect(bloc).toMatchObject({ figures: 5, isOutdated: true })
+  answer(succeeded(6))
+  await loaded
+  expect(bloc).toMatchObject({ figures: 6, isOutdated: false })
+})
+
+test('a failure that nobody waits for is not told, unless the figures are those of another month', async () => {
+  const bloc = new FiguresBloc<number>()
+  await bloc.load(MAY, async () => succeeded(5))
+  await bloc.load(MAY, async () => failed(null), { isSilent: true })
+  expect(bloc).toMatchObject({ figures: 5, hasFailed: false })
+  await bloc.load(JUNE, async () => failed(null), { isSilent: true })
+  expect(bloc).toMatchObject({ figures: null, hasFailed: true })
+})

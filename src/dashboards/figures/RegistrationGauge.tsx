@@ -7,13 +7,15 @@ import styles from './RegistrationGauge.module.css'
 interface RegistrationGaugeProps {
   /** Null while nobody knows it: the zeros are grey then. */
   readonly figure: DashboardFigure | null
+  /** The figure is that of another choice, until the right one comes: it is grey, too. */
+  readonly isOutdated?: boolean
   readonly onPress: () => unknown
 }
 
 const ARC = 'M 10 100 A 90 90 0 0 1 190 100'
 
 /** The month's registrations against their target. */
-export function RegistrationGauge({ figure, onPress }: RegistrationGaugeProps) {
+export function RegistrationGauge({ figure, isOutdated = false, onPress }: RegistrationGaugeProps) {
   const actual = figure?.actual ?? 0
   const target = figure?.target ?? 0
   const reached = toFull(getPercentage(actual, target))
@@ -31,7 +33,7 @@ export function RegistrationGauge({ figure, onPress }: RegistrationGaugeProps) {
       </svg>
       <span className={styles.texts}>
         <span className={styles.caption}>Current </span>
-        <strong className={`${styles.actual} ${figure ? '' : styles.unknown}`}>{actual} </strong>
+        <strong className={`${styles.actual} ${figure && !isOutdated ? '' : styles.unknown}`}>{actual} </strong>
         <span>Registration Target : {target}</span>
       </span>
     </QELButton>

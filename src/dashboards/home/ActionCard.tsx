@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import layout from '../../widgets/layout.module.css'
+import type { FiguresBloc } from '../figures/FiguresBloc'
 import styles from './ActionCard.module.css'
 import type { HomeBloc } from './HomeBloc'
 import { HomeVerticalIconLabel } from './HomeVerticalIconLabel'
@@ -22,13 +23,13 @@ export const ActionCard = observer(function ActionCard({ home }: { home: HomeBlo
     <section className={`${layout.card} ${styles.card}`}>
       <Waiting
         label={isManager ? 'Pre-Booking (Not Assigned):' : 'Pre-Booking:'}
-        count={preBookings.figures}
+        counted={preBookings}
         onPress={openPreBookings}
       />
       {content.parts.includes('NEW_LEADS') && (
         <Waiting
           label="New-Leads (Not Assigned):"
-          count={newLeads.figures}
+          counted={newLeads}
           onPress={() => QELNavigator.push('Lead', { evFilter }, FROM_BELOW)}
         />
       )}
@@ -55,19 +56,18 @@ export const ActionCard = observer(function ActionCard({ home }: { home: HomeBlo
 
 interface WaitingProps {
   readonly label: string
-  /** Null while nobody knows it. */
-  readonly count: number | null
+  readonly counted: FiguresBloc<number>
   readonly onPress: () => unknown
 }
 
-function Waiting({ label, count, onPress }: WaitingProps) {
+const Waiting = observer(function Waiting({ label, counted: { figures, isOutdated }, onPress }: WaitingProps) {
   return (
     <QELButton className={styles.waiting} scaleFactor={0.2} onPress={onPress}>
       <strong className={styles.label}>{label} </strong>
-      <strong className={styles.count} data-unknown={count === null}>
-        {count ?? 0}
+      <strong className={styles.count} data-unknown={figures === null || isOutdated}>
+        {figures ?? 0}
       </strong>
       <ArrowRight className={styles.arrow} size={18} />
     </QELButton>
   )
-}
+})

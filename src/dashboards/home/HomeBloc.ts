@@ -18,7 +18,7 @@ import { SyncBloc } from '../../sync/SyncBloc'
 import { SYNCED, whileOpening } from '../../sync/synchronise'
 import { loadNotiPref } from '../../user/notificationPreference'
 import { getQuickProfile } from '../../user/UserBloc'
-import { FiguresBloc } from '../figures/FiguresBloc'
+import { FiguresBloc, type Loading } from '../figures/FiguresBloc'
 import {
   fetchDashboardData,
   getDashboardEvHQList,
@@ -90,43 +90,40 @@ export class HomeBloc {
 
   /** Shows what is known, and asks the server behind it. The tabs beside the page bring contacts and activities. */
   async open(): Promise<void> {
-    await Promise.all([this.load(...this.all), whileOpening(() => this.synchronise())])
+    await Promise.all([this.load(this.all), whileOpening(() => this.synchronise())])
   }
 
   /** Goes back to this month, and waits for the server's news. */
   async refresh(): Promise<boolean> {
     this.choice.reset()
-    const hasContacts = this.content.parts.includes('CONTACTS')
-    const news = hasContacts ? [synchroniseContacts(), SyncBloc.syncLeadActivities()] : []
-    await Promise.all([this.load(...this.all), this.synchronise(), loadNotiPref(), ...news])
+    await Promise.all([this.load(this.all), this.synchronise(), this.synchroniseTabs(), loadNotiPref()])
     return !this.hasFailed
   }
 
   /** After a failure. */
   async tryAgain(): Promise<void> {
-    await Promise.all([this.load('FIGURES', 'QUOTATIONS', 'NEW_LEADS'), this.synchronise()])
+    await Promise.all([this.load(['FIGURES', 'QUOTATIONS', 'NEW_LEADS']), this.synchronise()])
   }
 
   async chooseMonth(month: DashboardMonthBean): Promise<void> {
     this.choice.month = month
-    await this.load('FIGURES', 'LEADS')
+    await this.load(['FIGURES', 'LEADS'])
   }
 
   async chooseCars(evFilter: DashboardEvFilterBean): Promise<void> {
     this.choice.evFilter = evFilter
-    await this.load('FIGURES', 'LEADS', 'PRE_BOOKINGS', 'NEW_LEADS')
+    await this.load(['FIGURES', 'LEADS', 'PRE_BOOKINGS', 'NEW_LEADS'])
   }
 
   async chooseDealer(dealer: DashboardEvFilterBean): Promise<void> {
     this.choice.dealer = dealer
-    await this.load('FIGURES')
+    await this.load(['FIGURES'])
   }
 
   /** The user comes back to the app. Time has gone on, perhaps into another month. */
   async comeBack(): Promise<void> {
-    const { month } = this.choice.month
     this.choice.followClock()
-    await this.load('REMINDERS', ...(month === this.choice.month.month ? [] : (['FIGURES', 'LEADS'] as const)))
+    await Promise.all([this.load(this.all, { isSilent: true }), this.synchronise(), this.synchroniseTabs()])
   }
 
   /** Loads what has changed, once for all that happens in a row. */
@@ -140,7 +137,7 @@ export class HomeBloc {
       delay(TOGETHER, () => {
         const loads = [...this.changed]
         this.changed.clear()
-        return this.load(...loads)
+        return this.load(loads)
       })
     }
     for (const load of changed) this.changed.add(load)
@@ -154,18 +151,20 @@ export class HomeBloc {
   }
 
   /** What the user's page does not show is not loaded. */
-  private async load(...loads: readonly Load[]): Promise<void> {
+  private async load(loads: readonly Load[], loading?: Loading): Promise<void> {
     const { month, evFilter, dealer } = this.choice
     const dealerCode = choosesDealer(this.user) ? dealer.value : (getQuickProfile()?.dealerCode ?? '')
     const read = <T>(shown: FiguresBloc<T>, reading: () => Promise<T>) =>
       shown.load([month, evFilter], async () => succeeded(await reading()))
     const loaders: Record<Load, () => Promise<void>> = {
       FIGURES: () =>
-        this.figures.load([month.month, month.year, evFilter.value, dealerCode], () =>
-          fetchDashboardData(dealerCode, evFilter, month),
+        this.figures.load(
+          [month.month, month.year, evFilter.value, dealerCode],
+          () => fetchDashboardData(dealerCode, evFilter, month),
+          loading,
         ),
-      QUOTATIONS: () => this.quotations.load([], getQuotationCount),
-      NEW_LEADS: () => this.newLeads.load([evFilter.value], () => getUnAssignLeadCount(evFilter)),
+      QUOTATIONS: () => this.quotations.load([], getQuotationCount, loading),
+      NEW_LEADS: () => this.newLeads.load([evFilter.value], () => getUnAssignLeadCount(evFilter), loading),
       LEADS: () => read(this.leads, () => getDashboardLeadCount(evFilter, month)),
       PRE_BOOKINGS: () => read(this.preBookings, () => getPreBookCount(evFilter)),
       DEALERS: () => read(this.dealers, getDashboardEvHQList),
@@ -183,5 +182,12 @@ export class HomeBloc {
       shown.includes('PRE_BOOKINGS') && SyncBloc.syncNormalBooking(),
       shown.includes('DEALERS') && SyncBloc.syncDealer(),
     ])
+  }
+
+  /** Brings what the tabs beside the page bring when they open. */
+  private async synchroniseTabs(): Promise<void> {
+    if (this.content.parts.includes('CONTACTS')) {
+      await Promise.all([synchroniseContacts(), SyncBloc.syncLeadActivities()])
+    }
   }
 }

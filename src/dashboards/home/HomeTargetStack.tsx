@@ -4,6 +4,8 @@ import styles from './HomeTargetStack.module.css'
 interface HomeTargetStackProps {
   /** Null while nobody knows it: a grey zero stands in its place. */
   readonly value: number | null
+  /** The value is that of another choice, until the right one comes: it is grey, too. */
+  readonly isOutdated?: boolean
   /** Stands behind the value. */
   readonly unit?: string
   readonly label: string
@@ -12,11 +14,18 @@ interface HomeTargetStackProps {
 }
 
 /** A figure that leads to what it counts. */
-export function HomeTargetStack({ value, unit = '', label, targetText, onPress }: HomeTargetStackProps) {
+export function HomeTargetStack({
+  value,
+  isOutdated = false,
+  unit = '',
+  label,
+  targetText,
+  onPress,
+}: HomeTargetStackProps) {
   const text = `${value ?? 0}${unit}`
   return (
     <QELButton className={styles.stack} scaleFactor={0.4} onPress={onPress}>
-      <strong className={styles.value} data-unknown={value === null} data-long={text.length > 4}>
+      <strong className={styles.value} data-unknown={value === null || isOutdated} data-long={text.length > 4}>
         {text}{' '}
       </strong>
       <span className={styles.label}>{label} </span>

@@ -22,7 +22,11 @@ export const MonthFigures = observer(function MonthFigures({ home, onTabChange }
   const { figures, content, hasFailed } = home
   return (
     <>
-      <RegistrationGauge figure={figures.figures?.registration ?? null} onPress={() => openRegistrations(home)} />
+      <RegistrationGauge
+        figure={figures.figures?.registration ?? null}
+        isOutdated={figures.isOutdated}
+        onPress={() => openRegistrations(home)}
+      />
       {hasFailed && <FiguresNotice onPress={() => home.tryAgain()} />}
       <Choice home={home} />
       <div

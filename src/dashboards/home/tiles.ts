@@ -1,6 +1,8 @@
+import type { ComponentProps } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import type { HomeBloc } from './HomeBloc'
+import type { HomeTargetStack } from './HomeTargetStack'
 import type { HomeTile } from './homeContent'
 
 /** The home's tabs that the page leads to. */
@@ -9,21 +11,26 @@ export const [CONTACTS, REMINDERS] = [1, 2]
 interface Tile {
   readonly label: string
   /** What the tile shows, as far as it is known. */
-  readonly read: (home: HomeBloc) => { readonly value: number | null; readonly targetText?: string }
+  readonly read: (home: HomeBloc) => Pick<ComponentProps<typeof HomeTargetStack>, 'value' | 'isOutdated' | 'targetText'>
   readonly unit?: string
   readonly open: (home: HomeBloc, onTabChange?: (tab: number) => void) => void
 }
 
 /** Where the figure of the tile stands beside its target. */
 function against(name: 'prospect' | 'booking' | 'prospectTestDrive'): Tile['read'] {
-  return ({ figures: { figures } }) => ({
+  return ({ figures: { figures, isOutdated } }) => ({
     value: figures && (figures[name]?.actual ?? 0),
+    isOutdated,
     targetText: targetText(figures?.[name]?.target),
   })
 }
 
 function alone(name: 'pendingBookingCount' | 'teamLeadEngagementRate', targetText?: string): Tile['read'] {
-  return ({ figures: { figures } }) => ({ value: figures && (figures[name] ?? 0), targetText })
+  return ({ figures: { figures, isOutdated } }) => ({
+    value: figures && (figures[name] ?? 0),
+    isOutdated,
+    targetText,
+  })
 }
 
 const targetText = (target: number | null | undefined) => `Target : ${target ?? 0}`
@@ -53,7 +60,7 @@ const openDealers =
 export const TILES: Record<HomeTile, Tile> = {
   LEADS: {
     label: 'Lead',
-    read: ({ leads }) => ({ value: leads.figures, targetText: 'No action yet' }),
+    read: ({ leads: { figures, isOutdated } }) => ({ value: figures, isOutdated, targetText: 'No action yet' }),
     open: openContacts('LEAD'),
   },
   PROSPECTS: { label: 'Prospects', read: against('prospect'), open: openContacts('PROSPECT') },
@@ -61,8 +68,9 @@ export const TILES: Record<HomeTile, Tile> = {
   BOOKINGS: { label: 'Bookings', read: against('booking'), open: openBookings({ initialTab: 1 }) },
   APPOINTMENTS: {
     label: 'Appts.',
-    read: ({ figures: { figures } }) => ({
+    read: ({ figures: { figures, isOutdated } }) => ({
       value: figures && (figures.appointment?.actual ?? 0),
+      isOutdated,
       targetText: targetText(figures?.appointment?.suggested),
     }),
     open: (_, onTabChange) => onTabChange?.(REMINDERS),

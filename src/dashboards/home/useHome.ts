@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { onActiveChange } from '../../device/LifeCycle'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { useComingBack } from '../../qel/ui/useComingBack'
 import { HomeBloc } from './HomeBloc'
 
 /** What a home page shows, kept up to date as long as it is there. */
@@ -9,8 +9,8 @@ export function useHome(): HomeBloc {
   const open = useEffectEvent(() => home.open())
   useEffect(() => {
     open()
-    return onActiveChange((isActive) => isActive && home.comeBack())
-  }, [home])
+  }, [])
+  useComingBack(() => home.comeBack())
   useBusEvent((event) => home.onBusEvent(event))
   return home
 }

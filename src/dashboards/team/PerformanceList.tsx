@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect } from 'react'
-import { onActiveChange } from '../../device/LifeCycle'
+import type { ReactNode } from 'react'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import layout from '../../widgets/layout.module.css'
@@ -42,17 +41,8 @@ export const PerformanceList = observer(function PerformanceList<Bean extends QE
         }
         fixedLastItem={bloc.isKnown && <AppListShownAllIndicator />}
         onItemClick={onOpen}
+        alwaysAsksAgain
       />
     </div>
   )
 })
-
-/** Loads a list anew each time the user comes back to it: from another tab, from a screen over it, or to the app. */
-export function useReturning<Bean extends QELListBean>(bloc: ServerListBloc<Bean>, isInFront: boolean): void {
-  useEffect(() => {
-    if (!isInFront) return
-    const renew = () => bloc.loaded && bloc.renew()
-    renew()
-    return onActiveChange((isActive) => isActive && renew())
-  }, [bloc, isInFront])
-}

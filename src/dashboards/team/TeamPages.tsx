@@ -6,7 +6,7 @@ import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
 import { EngagementRate } from './EngagementRate'
 import { LabelledBar } from './LabelledBar'
-import { PerformanceList, useReturning } from './PerformanceList'
+import { PerformanceList } from './PerformanceList'
 import { type FiguresChoice, getTeamPerfBookings, getTeamPerfLeads, getTeamPerfProspects } from './performanceLists'
 import { TeamCard, TeamTarget } from './TeamCard'
 import { getBookingStatistic, getLeadStatistic, getProspectStatistic } from './TeamPerfBeans'
@@ -14,37 +14,29 @@ import { getBookingStatistic, getLeadStatistic, getProspectStatistic } from './T
 interface TeamPagesProps extends FiguresChoice {
   readonly isTestDrive?: boolean
   readonly initialTab?: number
-  /** Each time it turns true, the figures load anew. */
-  readonly isInFront?: boolean
 }
 
 /** How a manager's team does, in tabs. */
-export function TeamPages({ isTestDrive = false, initialTab = 0, isInFront = false, ...choice }: TeamPagesProps) {
+export function TeamPages({ isTestDrive = false, initialTab = 0, ...choice }: TeamPagesProps) {
   const [tab, selectTab] = useState(initialTab)
   const titles = isTestDrive ? ['Prospects'] : ['Leads', 'Prospects', 'Bookings']
   // Lists of another month are other lists.
   const key = JSON.stringify([choice.month?.year, choice.month?.month, choice.evFilter?.value])
-  const page = { ...choice, isInFront }
-  const prospects = <TeamProspects key={key} {...page} isTestDrive={isTestDrive} />
+  const prospects = <TeamProspects key={key} {...choice} isTestDrive={isTestDrive} />
   return (
     <>
       <AppTabBar scrollable titles={titles} selected={tab} onSelect={selectTab} />
       <AppSwipePages titles={titles} selected={tab} onSelect={selectTab}>
         {isTestDrive
           ? [prospects]
-          : [<TeamLeads key={key} {...page} />, prospects, <TeamBookings key={key} {...page} />]}
+          : [<TeamLeads key={key} {...choice} />, prospects, <TeamBookings key={key} {...choice} />]}
       </AppSwipePages>
     </>
   )
 }
 
-interface PageProps extends FiguresChoice {
-  readonly isInFront: boolean
-}
-
-const TeamLeads = observer(function TeamLeads({ isInFront, ...choice }: PageProps) {
+const TeamLeads = observer(function TeamLeads(choice: FiguresChoice) {
   const [bloc] = useState(() => getTeamPerfLeads(choice))
-  useReturning(bloc, isInFront)
   const { totalContacted, totalAssigned, percentage } = getLeadStatistic(bloc.items)
   return (
     <PerformanceList
@@ -71,10 +63,9 @@ const TeamLeads = observer(function TeamLeads({ isInFront, ...choice }: PageProp
   )
 })
 
-const TeamProspects = observer(function TeamProspects(props: PageProps & { isTestDrive: boolean }) {
-  const { isInFront, isTestDrive, ...choice } = props
+const TeamProspects = observer(function TeamProspects(props: FiguresChoice & { isTestDrive: boolean }) {
+  const { isTestDrive, ...choice } = props
   const [bloc] = useState(() => getTeamPerfProspects(isTestDrive, choice))
-  useReturning(bloc, isInFront)
   return (
     <PerformanceList
       bloc={bloc}
@@ -93,9 +84,8 @@ const TeamProspects = observer(function TeamProspects(props: PageProps & { isTes
   )
 })
 
-const TeamBookings = observer(function TeamBookings({ isInFront, ...choice }: PageProps) {
+const TeamBookings = observer(function TeamBookings(choice: FiguresChoice) {
   const [bloc] = useState(() => getTeamPerfBookings(choice))
-  useReturning(bloc, isInFront)
   return (
     <PerformanceList
       bloc={bloc}

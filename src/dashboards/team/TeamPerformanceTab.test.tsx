@@ -6,7 +6,7 @@ import { AmrmtmLeadEnt } from '../../api/statistics'
 import { memoryPreferences } from '../../device/memoryPreferences'
 import { succeeded } from '../../qel/core/DataResult'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { InFront } from '../../qel/ui/InFront'
 import { TeamPerformanceTab } from './TeamPerformanceTab'
 
 const getLeads = vi
@@ -22,13 +22,16 @@ beforeAll(async () => {
     },
   )
   await QELSharedPref.build({}, memoryPreferences())
-  QELNavigator.push('Home')
 })
 afterEach(cleanup)
 
 test('the team is asked for when somebody looks at it, and anew each time they come back', async () => {
   const [march, april] = [3, 4].map((month) => ({ label: 'This Month', month, year: 2027 }))
-  const tab = (isSelected: boolean, month = march ?? null) => <TeamPerformanceTab {...{ isSelected, month }} />
+  const tab = (isInFront: boolean, month = march ?? null) => (
+    <InFront when={isInFront}>
+      <TeamPerformanceTab month={month} />
+    </InFront>
+  )
   const asked = async (change: () => unknown) => {
     getLeads.mockClear()
     await act(async () => change())
@@ -39,7 +42,6 @@ test('the team is asked for when somebody looks at it, and anew each time they c
   expect(await asked(() => rerender(tab(true, march)))).toEqual([3])
   expect(await asked(() => rerender(tab(false, april)))).toEqual([])
   expect(await asked(() => rerender(tab(true, april)))).toEqual([4])
-  expect(await asked(() => QELNavigator.push('MyProfile'))).toEqual([])
-  expect(await asked(() => QELNavigator.pop())).toEqual([4])
-  expect(await asked(() => document.dispatchEvent(new Event('visibilitychange')))).toEqual([4])
+  expect(await asked(() => rerender(tab(false, april)))).toEqual([])
+  expect(await asked(() => rerender(tab(true, april)))).toEqual([4])
 })

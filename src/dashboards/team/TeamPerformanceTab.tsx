@@ -1,13 +1,12 @@
-import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { useInFront } from '../../qel/ui/InFront'
 import type { Screens } from '../../screens'
 import { TeamPages } from './TeamPages'
 
 /** The team as a tab of the manager's home. It asks for nothing before somebody looks at it. */
-export const TeamPerformanceTab = observer(function TeamPerformanceTab(props: Screens['TeamPerformanceTab']) {
-  const isInFront = props.isSelected && QELNavigator.top()?.name === 'Home'
-  const [month, setMonth] = useState<typeof props.month | undefined>(undefined)
-  if (isInFront && month !== props.month) setMonth(props.month)
-  return month !== undefined && <TeamPages month={month} isInFront={isInFront} />
-})
+export function TeamPerformanceTab({ month }: Screens['TeamPerformanceTab']) {
+  const isInFront = useInFront()
+  const [shown, show] = useState<typeof month | undefined>(undefined)
+  if (isInFront && shown !== month) show(month)
+  return shown !== undefined && <TeamPages month={shown} />
+}

@@ -108,7 +108,7 @@ test.each([
   await list.reload()
   expect(list.failure).toBeNull()
   getBookings.mockResolvedValue(answer)
-  await list.renew()
+  await list.reload()
   expect(list.failure).not.toBeNull()
   expect(list.items).toMatchObject([{ name: 'Lim', actualBookings: 3 }])
 })

@@ -16,6 +16,7 @@ import { type QELListBean, QELListItemRepository } from './QELListItemRepository
 import type { QELListViewBloc } from './QELListViewBloc'
 import { QELProgressRing } from './QELProgressRing'
 import { QELSwipeRefresh } from './QELSwipeRefresh'
+import { useComingBack } from './useComingBack'
 
 export interface QELAnimatedListProps<Bean extends QELListBean> {
   readonly bloc: QELListViewBloc<Bean>
@@ -38,11 +39,19 @@ export interface QELAnimatedListProps<Bean extends QELListBean> {
   readonly middleDivider?: number
   /** The space around the rows. */
   readonly padding?: CSSProperties['padding']
-  /** Tells the row that the list begins with in view when it is filled; those before it are scrolled back to. */
+  /**
+   * Tells the row that the list begins with in view when it is filled; those before it are scrolled back to. Without such a row
+   * the list begins at its end.
+   */
   readonly startAt?: (bean: Bean) => boolean
+  /** Asks for the records anew whenever the user comes back from another page or screen, not only after a while away. */
+  readonly alwaysAsksAgain?: boolean
   /** Whether the list is only as high as its rows. */
   readonly shrinkWrap?: boolean
 }
+
+/** More than what stands below the last row. */
+const BELOW_LAST_ROW = 200
 
 /** A scrolling list of any length. It loads its records when it is first shown. */
 export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QELListBean>({
@@ -58,6 +67,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   middleDivider = 0,
   padding,
   startAt,
+  alwaysAsksAgain,
   shrinkWrap = false,
 }: QELAnimatedListProps<Bean>) {
   const scroller = useRef<HTMLDivElement>(null)
@@ -69,6 +79,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   useLayoutEffect(() => {
     if (!bloc.loaded && !bloc.running) bloc.reload()
   }, [bloc])
+  useComingBack(() => bloc.loaded && !bloc.running && bloc.askAgain(), { fromAnywhere: alwaysAsksAgain })
 
   useLayoutEffect(() => {
     const observer = new ResizeObserver(() => setStartMargin(rows.current?.offsetTop ?? 0))
@@ -97,8 +108,12 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
 
   const virtualizer = useRef<VirtualizerHandle>(null)
   const start = useEffectEvent(() => {
-    const index = startAt ? shown.findIndex(startAt) : 0
-    if (index > 0) virtualizer.current?.scrollToIndex(index, { offset: -middleDivider })
+    if (!startAt || shown.length === 0) return
+    const index = shown.findIndex(startAt)
+    // For a moment the place that is wanted is held while rows are measured, unless another one is wanted: also the top is.
+    if (index === 0) virtualizer.current?.scrollTo(0)
+    else if (index > 0) virtualizer.current?.scrollToIndex(index, { offset: -middleDivider })
+    else virtualizer.current?.scrollToIndex(shown.length - 1, { align: 'end', offset: BELOW_LAST_ROW })
   })
   useLayoutEffect(() => {
     if (bloc.filledAt && hasRows) start()

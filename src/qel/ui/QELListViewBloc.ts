@@ -3,8 +3,11 @@ import type { ListResult } from '../core/DataResult'
 import { errorText, logQEL } from '../core/logQEL'
 import type { QELListBean } from './QELListItemRepository'
 
-/** Why a list loads: to be filled, because the user pulled it down, or because what it shows has changed. */
-export type QELListLoad = 'LOADING' | 'REFRESHING' | 'RENEWING'
+/**
+ * Why a list loads: to be filled, or because the user pulled it down. Behind what it shows, a list asks again whoever has
+ * the records, or only reads what the device has of them by now.
+ */
+export type QELListLoad = 'LOADING' | 'REFRESHING' | 'ASKING' | 'READING'
 export type QELListLoader<Bean> = (load: QELListLoad) => Promise<ListResult<Bean>>
 
 const PLEASE_TRY_AGAIN = 'Please try again'
@@ -70,9 +73,9 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     return this.running === null && this.load('REFRESHING')
   }
 
-  /** Loads the records anew with no sign of it. */
-  renew(): Promise<boolean> {
-    return this.load('RENEWING')
+  /** Loads the records anew from where they come, with no sign of it. A failure leaves everything as it was. */
+  askAgain(): Promise<boolean> {
+    return this.load('ASKING')
   }
 
   /** Shows other records from the first one on, as after a search among those at hand. */
@@ -86,14 +89,15 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     this.items = []
   }
 
-  private async load(way: QELListLoad): Promise<boolean> {
+  protected async load(way: QELListLoad): Promise<boolean> {
     const load = ++this.newestLoad
     runInAction(() => {
-      if (way !== 'RENEWING') this.running = way
+      if (way === 'LOADING' || way === 'REFRESHING') this.running = way
     })
     const result = await this.callLoader(way)
     if (load === this.newestLoad) {
-      this.show(result)
+      // When nobody waits for it, a failure is not worth a word.
+      if (result.success || way !== 'ASKING' || !this.loaded || this.running) this.show(result)
       this.onLoadComplete?.()
     }
     return result.success

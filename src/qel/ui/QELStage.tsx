@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { dismissKeyboardOnTap } from './dismissKeyboardOnTap'
+import { InFront } from './InFront'
 import { type ComponentLoader, loadComponent } from './loadComponent'
 import { playDialog, playPageClosing, playPageOpening } from './PageTransition'
 import { dialogStack, type QELDialog } from './QELDialog'
@@ -95,7 +96,9 @@ const Page = observer(function Page({
 
   return (
     <div ref={page} className={styles.page} inert={!inFront} data-screen={route.name}>
-      <ScreenContext value={route}>{children}</ScreenContext>
+      <ScreenContext value={route}>
+        <InFront when={inFront}>{children}</InFront>
+      </ScreenContext>
     </div>
   )
 })

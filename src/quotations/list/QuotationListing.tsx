@@ -17,7 +17,7 @@ interface QuotationListingProps {
 export function QuotationListing({ load, label, countLabel }: QuotationListingProps) {
   const [list] = useState(load)
   useBusEvent(({ code }) => {
-    if (code === 'REFERSH_QUOTATION') list.renew()
+    if (code === 'REFERSH_QUOTATION') list.askAgain()
   })
   return (
     <AppListPage bloc={list} label={label} emptyText="No quotations to display" onItemClick={showQuotation}>

@@ -2,6 +2,7 @@ import { Bell, ChartNoAxesColumn, Ellipsis, House, UsersRound } from 'lucide-rea
 import { useState } from 'react'
 import { REMINDERS } from '../../dashboards/home/tiles'
 import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
+import { InFront } from '../../qel/ui/InFront'
 import { QELPanel } from '../../qel/ui/QELPanel'
 import { useTapShield } from '../../qel/ui/TapShield'
 import { getOwnEvFilter, isSM } from '../../user/UserBloc'
@@ -37,7 +38,7 @@ export function HomeTabs() {
       ? {
           label: 'Team Perf.',
           icon: ChartNoAxesColumn,
-          page: <QELPanel name="TeamPerformanceTab" month={month} isSelected={selected === 1} />,
+          page: <QELPanel name="TeamPerformanceTab" month={month} />,
         }
       : {
           label: 'Contacts',
@@ -53,7 +54,7 @@ export function HomeTabs() {
       <div className={styles.pages}>
         {tabs.map(({ label, page }, index) => (
           <div key={label} className={styles.page} inert={index !== selected}>
-            {(isHomeShown || index === selected) && page}
+            <InFront when={index === selected}>{(isHomeShown || index === selected) && page}</InFront>
           </div>
         ))}
       </div>

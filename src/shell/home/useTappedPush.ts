@@ -17,7 +17,10 @@ const SUBJECTS: Record<PushSubject, (showReminders: () => void, ...details: stri
   'new news': () => openProductInformation(1),
   memo: () => QELNavigator.push('Notification'),
   announcement: () => QELNavigator.push('Notification', { initialTab: 1 }),
-  event: (showReminders) => showReminders(),
+  event: (showReminders) => {
+    SyncBloc.syncEvents()
+    showReminders()
+  },
   booking: (_, id = '', text = '') => openBooking(id, text),
 }
 

@@ -26,7 +26,7 @@ export function ReverseLoanForm() {
     return { loan: new ReserveLoanBean(), check: new AppFormCheck(), budget, results: getAllCarVariants(budget) }
   })
 
-  useSynced([PriceDBEnt], () => results.renew())
+  useSynced([PriceDBEnt], () => results.askAgain())
 
   const search = () => {
     const isComplete = check.validate()

@@ -4,6 +4,7 @@ import { AnnouncementDBEnt, MemoDBEnt } from '../../db/notifications'
 import { errorText, logQEL } from '../../qel/core/logQEL'
 import { QELButton } from '../../qel/ui/QELButton'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { useComingBack } from '../../qel/ui/useComingBack'
 import { whileOpening } from '../../sync/synchronise'
 import { useSynced } from '../../sync/useSynced'
 import styles from './AppNotificationBell.module.css'
@@ -19,8 +20,8 @@ interface AppNotificationBellProps {
 const NOTIFICATIONS = [MemoDBEnt, AnnouncementDBEnt]
 
 /**
- * The bell with the number of unread notifications. It counts when it is shown and after every "NotiRead" on the bus,
- * and again when the server, which it asks at the same time, has sent new ones.
+ * The bell with the number of unread notifications. It counts when it is shown, after every "NotiRead" on
+ * the bus and when the user comes back, and again when the server, which it asks at the same time, has sent new ones.
  */
 export function AppNotificationBell({ loadCount, synchronise, onPress }: AppNotificationBellProps) {
   const [count, setCount] = useState(0)
@@ -44,11 +45,14 @@ export function AppNotificationBell({ loadCount, synchronise, onPress }: AppNoti
     whileOpening(synchronise)
   })
   useEffect(() => open(), [])
-  useBusEvent(({ code }) => {
-    if (code !== 'NotiRead') return
+  const askAgain = () => {
     recount()
     synchronise()
+  }
+  useBusEvent(({ code }) => {
+    if (code === 'NotiRead') askAgain()
   })
+  useComingBack(askAgain)
   useSynced(NOTIFICATIONS, recount)
 
   return (

@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { InFront } from '../../qel/ui/InFront'
 import { useTapShield } from '../../qel/ui/TapShield'
 import styles from './AppSwipePages.module.css'
 import { glideTo } from './glideTo'
@@ -55,7 +56,9 @@ export function AppSwipePages({ selected, onSelect, titles, children }: AppSwipe
             inert={index !== selected}
             {...(titles && { role: 'tabpanel', 'aria-label': titles[index] })}
           >
-            <OnceInView isInView={isInView}>{page}</OnceInView>
+            <InFront when={index === selected}>
+              <OnceInView isInView={isInView}>{page}</OnceInView>
+            </InFront>
           </div>
         )
       })}

@@ -19,7 +19,7 @@ function createList() {
 
 test('a late answer to an earlier load changes nothing', async () => {
   const { list, answers, shown } = createList()
-  const loads = [list.reload(), list.renew()]
+  const loads = [list.reload(), list.askAgain()]
   answers[1]?.(letters('aBc'))
   await loads[1]
   answers[0]?.(letters('xyz'))

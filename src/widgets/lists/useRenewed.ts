@@ -1,19 +1,23 @@
 import { useRef, useState } from 'react'
 import type { BusCode } from '../../qel/core/QELBusEvent'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { useComingBack } from '../../qel/ui/useComingBack'
 
 /**
  * What a page shows of something that only the server has: as it was when the page opened, and loaded again whenever the
- * bus tells of a change. What is not found then stays as it was.
+ * bus tells of a change or the user comes back after a while. What is not found then stays as it was.
  */
 export function useRenewed<T>(opened: T, news: BusCode, load: () => Promise<T | null>): T {
   const [shown, show] = useState(opened)
   const newestLoad = useRef(0)
-  useBusEvent(async ({ code }) => {
-    if (code !== news) return
+  const renew = async () => {
     const own = ++newestLoad.current
     const found = await load()
     if (found && own === newestLoad.current) show(found)
+  }
+  useBusEvent(({ code }) => {
+    if (code === news) renew()
   })
+  useComingBack(renew)
   return shown
 }

@@ -1,5 +1,4 @@
-import { getThisMonth } from '../../../src/contacts/activities/MonthSearchBean'
-import { getReminderGroups } from '../../../src/contacts/activities/ReminderBloc'
+import { getReminderGroups } from '../../../src/contacts/activities/MonthReminders'
 import { getLeadsProspectsContacts } from '../../../src/contacts/list/getLeadsProspectsContacts'
 import { getDashboardLeadCount, getDashboardMonthList } from '../../../src/dashboards/home/DashboardBloc'
 import { AppDatabase } from '../../../src/db/AppDatabase'
@@ -48,8 +47,8 @@ async function measure() {
 
 /** Milliseconds that a month of reminders takes as its tab shows it. */
 async function openReminders() {
-  const list = getReminderGroups(getThisMonth())
-  const open = await time(() => list.renew())
+  const list = getReminderGroups()
+  const open = await time(() => list.readAgain())
   if (list.items.flatMap(({ reminders }) => reminders).length < 1000) throw new Error('The month is not full')
   return open
 }

@@ -1,0 +1,47 @@
+import { observable, runInAction } from 'mobx'
+import { EventDBEnt } from '../../db/calendar'
+import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import { inStep } from '../../sync/inStep'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { synchroniseContacts } from '../synchroniseContacts'
+import { getThisMonth, isSameMonth, type MonthSearchBean } from './MonthSearchBean'
+import { getReminderList } from './ReminderBloc'
+import { getGroupedReminderList, type ReminderListBean } from './ReminderListBean'
+
+/** The present month by its days. */
+export const getReminderGroups = () => new MonthReminders()
+
+/** A month by its days. Who has chosen no other month follows the clock into the next one. */
+export class MonthReminders extends SyncedListBloc<ReminderListBean> {
+  private readonly shown = observable.box(getThisMonth(), { deep: false })
+  private followsClock = true
+
+  constructor() {
+    super({
+      tables: [EventDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
+      read: async () => getGroupedReminderList(await getReminderList(this.month.month, this.month.year)),
+      choose: (days) => days,
+      synchronise: () => inStep(SyncBloc.syncEvents(), SyncBloc.syncLeadActivities(), synchroniseContacts()),
+      opensWithHome: true,
+    })
+  }
+
+  get month(): MonthSearchBean {
+    return this.shown.get()
+  }
+
+  /** Shows what the device has of another month, and asks the server behind it. */
+  async showMonth(month: MonthSearchBean): Promise<boolean> {
+    this.followsClock = isSameMonth(month, getThisMonth())
+    runInAction(() => this.shown.set(month))
+    const isDone = await super.askAgain()
+    this.chooseAgain() // from where the month begins for the user
+    return isDone
+  }
+
+  override askAgain(): Promise<boolean> {
+    const today = getThisMonth()
+    return this.followsClock && !isSameMonth(this.month, today) ? this.showMonth(today) : super.askAgain()
+  }
+}

@@ -1,0 +1,80 @@
+// @vitest-environment jsdom
+import { act, cleanup, render } from '@testing-library/react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { InFront } from './InFront'
+import { useComingBack } from './useComingBack'
+
+const asked = vi.fn()
+
+function Shown({ fromAnywhere = false }) {
+  useComingBack(asked, { fromAnywhere })
+  return null
+}
+
+const page = (isInFront: boolean, fromAnywhere = false) => (
+  <InFront when={isInFront}>
+    <Shown fromAnywhere={fromAnywhere} />
+  </InFront>
+)
+
+/** Tells how often it is asked anew during a change. */
+async function requests(change: () => unknown): Promise<number> {
+  asked.mockClear()
+  await act(async () => change())
+  return asked.mock.calls.length
+}
+
+function turn(visibility: DocumentVisibilityState) {
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(visibility)
+  document.dispatchEvent(new Event('visibilitychange'))
+}
+
+function beAwayFor(seconds: number) {
+  turn('hidden')
+  vi.setSystemTime(Date.now() + seconds * 1000)
+  turn('visible')
+}
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 4, 18) })
+})
+afterEach(() => {
+  cleanup()
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
+
+test.each([
+  ['a glance at something else', 59, 0],
+  ['a minute', 60, 1],
+  ['a night', 14 * 3600, 1],
+  ['some time in which the clock was put back', -3600, 1],
+])('after %s what is in front is asked for as often as it takes', async (_, seconds, expected) => {
+  render(page(true))
+  expect(await requests(() => beAwayFor(seconds))).toBe(expected)
+})
+
+test('what lies behind asks once it comes to the front, however often the user was away', async () => {
+  const { rerender } = render(page(false))
+  expect(await requests(() => beAwayFor(100))).toBe(0)
+  expect(await requests(() => beAwayFor(100))).toBe(0)
+  expect(await requests(() => rerender(page(true)))).toBe(1)
+  expect(await requests(() => rerender(page(false)))).toBe(0)
+  expect(await requests(() => rerender(page(true)))).toBe(0)
+})
+
+test('what others change all day asks whenever the user comes back to it', async () => {
+  const { rerender } = render(page(true, true))
+  await requests(() => rerender(page(false, true)))
+  expect(await requests(() => rerender(page(true, true)))).toBe(1)
+})
+
+test('a phone that wakes up without connection asks again once it has one', async () => {
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  render(page(true))
+  expect(await requests(() => beAwayFor(100))).toBe(1)
+  expect(await requests(() => beAwayFor(100))).toBe(1)
+  online.mockReturnValue(true)
+  expect(await requests(() => dispatchEvent(new Event('online')))).toBe(1)
+  expect(await requests(() => dispatchEvent(new Event('online')))).toBe(0)
+})

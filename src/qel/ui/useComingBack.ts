@@ -1,0 +1,60 @@
+import { observable, reaction, runInAction } from 'mobx'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { onActiveChange } from '../../device/LifeCycle'
+import { hasConnection, whenConnected } from '../web/QELConnection'
+import { useInFront } from './InFront'
+
+/** Who was away for less finds what they left. */
+const GLANCE = 60_000
+
+/** How often the user has come back to what may be out of date by then. */
+const returns = observable.box(0)
+let leftAt: number | null = null
+let waitsForConnection = false
+
+onActiveChange((isActive) => {
+  const away = leftAt === null ? 0 : Date.now() - leftAt
+  leftAt = isActive ? null : Date.now()
+  // A clock that was put back meanwhile says nothing.
+  if (isActive && (away >= GLANCE || away < 0)) comeBack()
+})
+
+async function comeBack(): Promise<void> {
+  countReturn()
+  // A phone that has just woken up may have no connection yet.
+  if (waitsForConnection || (await hasConnection())) return
+  waitsForConnection = true
+  await whenConnected()
+  waitsForConnection = false
+  countReturn()
+}
+
+const countReturn = () => runInAction(() => returns.set(returns.get() + 1))
+
+interface Options {
+  /** Asks as well when the user comes back from another page or screen. */
+  readonly fromAnywhere?: boolean
+}
+
+/**
+ * Has what a component shows asked for anew when the user comes back to the app after a while: at once where it is in front,
+ * otherwise when it comes to the front again. Nobody waits for the answer, so a failure is not told.
+ */
+export function useComingBack(ask: () => unknown, { fromAnywhere = false }: Options = {}): void {
+  const isInFront = useInFront()
+  const seen = useRef(returns.get())
+  const askAnew = useEffectEvent(ask)
+  useEffect(() => {
+    if (!isInFront) return
+    const notice = (count: number) => {
+      const isNew = count !== seen.current
+      seen.current = count
+      if (isNew) askAnew()
+    }
+    const stop = reaction(() => returns.get(), notice, { fireImmediately: true })
+    return () => {
+      stop()
+      if (fromAnywhere) seen.current = -1
+    }
+  }, [isInFront, fromAnywhere])
+}
