@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './app'
+import { beAwayFor } from './beAwayFor'
 import { openHome } from './openHome'
 
 const card = (page: Page, name: string) => page.getByRole('article', { name, exact: true })
@@ -9,16 +10,6 @@ const holdCallsBack = (page: Page) =>
   page.addInitScript(() => {
     HTMLAnchorElement.prototype.click = () => {}
   })
-
-/** The user leaves the app, such as for a call, and comes back. */
-async function leaveAndReturn(page: Page) {
-  for (const state of ['hidden', 'visible']) {
-    await page.evaluate((visibility) => {
-      Object.defineProperty(document, 'visibilityState', { configurable: true, value: visibility })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, state)
-  }
-}
 
 test('a new lead is found and called, and the card shows what came of it', async ({ page, server }) => {
   const contacts = await server.data<Record<string, unknown>>('contacts')
@@ -46,7 +37,7 @@ test('a new lead is found and called, and the card shows what came of it', async
 
   await zulaikha.getByRole('button', { name: 'Call' }).click()
   await page.getByRole('button', { name: '+60123456789' }).click()
-  await leaveAndReturn(page)
+  await beAwayFor(page, 0)
   await page.getByRole('dialog').getByRole('button', { name: '1-3 months' }).click()
   await page.getByRole('button', { name: 'Save' }).click()
   await expect(zulaikha).toContainText('Make Appt.')

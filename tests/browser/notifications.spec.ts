@@ -58,21 +58,27 @@ test('a tapped push opens what it is about, from a closed app and in the middle 
   await expect(page.getByRole('button', { name: 'Go Today' })).toBeVisible()
 })
 
-test('of the months that are tapped the last one is shown, from its first day on', async ({ page }) => {
+test('of the months that are tapped the last one is shown, from what is to come on, or else at its end', async ({
+  page,
+}) => {
   await openHome(page)
   await page.getByRole('button', { name: 'Reminders', exact: true }).click()
   const months = page.getByRole('region', { name: 'Months' })
-  const days = page.getByRole('list', { name: 'Reminders' }).getByRole('heading')
+  const list = page.getByRole('list', { name: 'Reminders' })
+  const days = list.getByRole('heading')
+  const end = page.getByRole('paragraph').filter({ hasText: 'All items displayed' })
+  const show = async (away: number) => {
+    const month = addMonths(new Date(), away)
+    await months.getByRole('button', { name: format(month, 'MMMM yyyy') }).click()
+    await expect(months.getByRole('heading')).toContainText(format(month, 'MMM yyyy').toUpperCase())
+    await expect(list).toContainText(format(month, 'MMM yyyy'))
+  }
 
-  const [before, after] = [-1, 1].map((away) => addMonths(new Date(), away)) as [Date, Date]
-  await months.getByRole('button', { name: format(after, 'MMMM yyyy') }).click()
+  await show(1)
   await months.getByRole('button', { name: 'Go Today' }).click()
-  await expect(days.first()).toContainText(format(new Date(), 'MMM yyyy'))
-  const last = page.getByRole('list', { name: 'Reminders' }).getByRole('button').last()
-  await expect(() => last.scrollIntoViewIfNeeded()).toPass() // the list may just be taking it away
-  await months.getByRole('button', { name: format(before, 'MMMM yyyy') }).click()
-  await expect(months.getByRole('heading')).toHaveText(format(before, 'MMM yyyy').toUpperCase())
-  await expect(days.first()).toContainText(format(before, 'MMM yyyy'))
+  await show(-1)
+  await expect(end).toBeInViewport()
+  await show(1)
   const room = async () => {
     const [bar, day] = await Promise.all([months.boundingBox(), days.first().boundingBox()])
     return (day?.y ?? 0) - (bar?.y ?? 0) - (bar?.height ?? 0)

@@ -1,3 +1,4 @@
+import { isToday } from 'date-fns'
 import { observable, runInAction } from 'mobx'
 import { EventDBEnt } from '../../db/calendar'
 import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
@@ -12,10 +13,14 @@ import { getGroupedReminderList, type ReminderListBean } from './ReminderListBea
 /** The present month by its days. */
 export const getReminderGroups = () => new MonthReminders()
 
-/** A month by its days. Who has chosen no other month follows the clock into the next one. */
+/**
+ * A month by its days. Who has chosen no other month follows the clock into the next one, and from day to day as long as
+ * they have not scrolled elsewhere.
+ */
 export class MonthReminders extends SyncedListBloc<ReminderListBean> {
   private readonly shown = observable.box(getThisMonth(), { deep: false })
   private followsClock = true
+  private shownOn = new Date()
 
   constructor() {
     super({
@@ -33,6 +38,7 @@ export class MonthReminders extends SyncedListBloc<ReminderListBean> {
 
   /** Shows what the device has of another month, and asks the server behind it. */
   async showMonth(month: MonthSearchBean): Promise<boolean> {
+    this.shownOn = new Date()
     this.followsClock = isSameMonth(month, getThisMonth())
     runInAction(() => this.shown.set(month))
     const isDone = await super.askAgain()
@@ -42,6 +48,7 @@ export class MonthReminders extends SyncedListBloc<ReminderListBean> {
 
   override askAgain(): Promise<boolean> {
     const today = getThisMonth()
-    return this.followsClock && !isSameMonth(this.month, today) ? this.showMonth(today) : super.askAgain()
+    const stays = this.isMoved ? isSameMonth(this.month, today) : isToday(this.shownOn)
+    return this.followsClock && !stays ? this.showMonth(today) : super.askAgain()
   }
 }

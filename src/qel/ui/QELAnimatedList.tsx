@@ -158,8 +158,20 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
     </>
   )
 
+  const noteMove = () => {
+    bloc.isMoved = true
+  }
+
   return (
-    <div ref={scroller} className={`${styles.list} ${shrinkWrap ? styles.shrunk : ''}`} onScroll={coming.onScroll}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only notes whether the user has scrolled
+    <div
+      ref={scroller}
+      className={`${styles.list} ${shrinkWrap ? styles.shrunk : ''}`}
+      onScroll={coming.onScroll}
+      onTouchMove={noteMove}
+      onWheel={noteMove}
+      onKeyDown={noteMove}
+    >
       {swipeRefresh && (header !== undefined || !replaced) ? (
         <QELSwipeRefresh scroller={scroller} canRefresh={bloc.loaded && !bloc.running} onRefresh={() => bloc.refresh()}>
           {content}

@@ -29,6 +29,8 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
   onLoadComplete: (() => void) | null = null
   /** When records last came into the empty list. */
   filledAt = 0
+  /** Whether the user has scrolled them since. */
+  isMoved = false
   private readonly loader: QELListLoader<Bean>
   private newestLoad = 0
 
@@ -81,6 +83,7 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
   /** Shows other records from the first one on, as after a search among those at hand. */
   fill(items: readonly Bean[]): void {
     this.filledAt = performance.now()
+    this.isMoved = false
     this.items = [...items] // a list of its own, so that those who show it follow in any case
   }
 

@@ -1,0 +1,88 @@
+import { addDays, differenceInMinutes, format, set, subDays } from 'date-fns'
+import type { Memo } from '../../src/api/notifications'
+import { MANAGER } from '../users'
+import { expect, test } from './app'
+import { beAwayFor } from './beAwayFor'
+import { openHome } from './openHome'
+import type { TestServer } from './TestServer'
+
+const untilMorning = () => differenceInMinutes(addDays(set(new Date(), { hours: 8 }), 1), new Date())
+
+const paths = async (server: TestServer) => (await server.requests()).map(({ path }) => path)
+
+/** Home and the tabs beside it have all asked for what they show. */
+const opened = (server: TestServer) =>
+  expect
+    .poll(() => paths(server))
+    .toEqual(
+      expect.arrayContaining(['dashboard', 'syncBookings', 'syncNotifications', 'syncEvents', 'syncLeadActivities']),
+    )
+
+/** What others do while the user sleeps. */
+async function goOnOvernight(server: TestServer) {
+  const memos = await server.data<Memo>('memos')
+  await server.setData('memos', [...memos, { ...memos[0], memoId: 'overnight', title: 'New prices from today' }])
+
+  const contacts = await server.data<Record<string, unknown>>('contacts')
+  const own = contacts.find(({ salesPersonId }) => salesPersonId === '1001')
+  const lead = { ...own, leadId: 'overnight', callingName: 'Zulaikha Marzuki', modifiedDate: null }
+  await server.setData('contacts', [...contacts, lead])
+
+  const events = await server.data<Record<string, unknown>>('events')
+  const [startDate, endDate] = [0, 3].map((days) => format(addDays(new Date(), days), 'yyyy-MM-dd'))
+  const event = { ...events[0], campaignId: 'overnight', title: 'Breakfast Sale', startDate, endDate }
+  await server.setData('events', [...events, event])
+  await server.clearRequests()
+}
+
+test('who takes up the app in the morning finds what came overnight, without a tap', async ({ page, server }) => {
+  await openHome(page)
+  await opened(server)
+  const bell = page.getByRole('button', { name: /^Notifications/ })
+  const unread = async () => Number(/\d+/.exec((await bell.getAttribute('aria-label')) ?? '')?.[0] ?? 0)
+  const before = await unread()
+
+  await beAwayFor(page, untilMorning(), () => goOnOvernight(server))
+  await expect(page.getByRole('heading', { name: 'Good' })).toContainText('Good Morning')
+  await expect(page.getByRole('region', { name: 'Recent Contacts' })).toContainText('Zulaikha')
+  await expect.poll(unread).toBe(before + 1)
+  const asked = await paths(server)
+  expect(asked).toContain('dashboard')
+  expect(asked.length).toBeLessThan(10)
+  expect(asked).toEqual([...new Set(asked)])
+
+  await page.getByRole('button', { name: 'Reminders', exact: true }).click()
+  await expect(page.getByRole('list', { name: 'Reminders' })).toContainText('Breakfast Sale')
+})
+
+test('a glance at something else asks for nothing, and nothing that was chosen changes', async ({ page, server }) => {
+  await openHome(page, MANAGER)
+  await opened(server)
+  const month = page.getByRole('combobox', { name: 'Month' })
+  const earlier = format(subDays(set(new Date(), { date: 1 }), 1), 'MMMM')
+  await month.selectOption(earlier)
+  const figures = async () => (await paths(server)).filter((path) => path === 'dashboard').length
+  await expect.poll(figures).toBe(2)
+
+  await beAwayFor(page, 0.5)
+  await server.answers({ path: 'dashboard', status: 500 })
+  await beAwayFor(page, 5)
+  await expect.poll(figures).toBe(3)
+  await expect(month.locator('option:checked')).toHaveText(earlier)
+  await expect(page.getByRole('button', { name: 'The figures could not be loaded' })).toHaveCount(0)
+})
+
+test('a phone that wakes up without connection shows what it has, and asks once it has one', async ({
+  page,
+  server,
+}) => {
+  await openHome(page)
+  const contacts = page.getByRole('region', { name: 'Recent Contacts' })
+  await expect(contacts.getByRole('listitem').first()).toBeVisible()
+  await page.context().setOffline(true)
+  await beAwayFor(page, untilMorning(), () => goOnOvernight(server))
+  await expect(contacts.getByRole('listitem').first()).toBeVisible()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await page.context().setOffline(false)
+  await expect(contacts).toContainText('Zulaikha')
+})
