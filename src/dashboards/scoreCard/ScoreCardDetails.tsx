@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { getScoreCardDropDownItems } from '../../masterdata/getScoreCardDropDownItems'
+import { InFront } from '../../qel/ui/InFront'
 import { AppMonthDropdown } from '../../widgets/filters/AppMonthDropdown'
 import type { CountedSales } from './loadFigures'
 import styles from './ScoreCardDetails.module.css'
@@ -16,7 +17,9 @@ export function ScoreCardDetails({ sales }: { sales: CountedSales }) {
       </div>
       {views.map(({ payload, title }) => (
         <div key={title} className={styles.page} hidden={title !== view?.title}>
-          <ScoreCardWebContent view={payload ?? 'OVERALL'} title={title} sales={sales} />
+          <InFront when={title === view?.title}>
+            <ScoreCardWebContent view={payload ?? 'OVERALL'} title={title} sales={sales} />
+          </InFront>
         </div>
       ))}
     </div>

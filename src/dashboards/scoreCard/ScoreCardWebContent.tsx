@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import type { ScoreCardViewType } from '../../model/ScoreCardViewType'
-import { FiguresBloc } from '../figures/FiguresBloc'
+import { useComingBack } from '../../qel/ui/useComingBack'
+import { FiguresBloc, type Loading } from '../figures/FiguresBloc'
 import { FiguresNotice } from '../figures/FiguresNotice'
 import './JsBridge'
 import { type CountedSales, loadFigures } from './loadFigures'
@@ -25,13 +26,14 @@ export const ScoreCardWebContent = observer(function ScoreCardWebContent(props: 
   const [isLoaded, setLoaded] = useState(false)
   const [{ bloc, load }] = useState(() => {
     const bloc = new FiguresBloc<Awaited<ReturnType<typeof loadFigures>>['data'] & object>()
-    return { bloc, load: () => bloc.load([], () => loadFigures(view, sales)) }
+    return { bloc, load: (loading?: Loading) => bloc.load([], () => loadFigures(view, sales), loading) }
   })
   const { figures, hasFailed } = bloc
 
   useEffect(() => {
     load()
   }, [load])
+  useComingBack(() => load({ isSilent: true }))
 
   useEffect(() => {
     if (isLoaded && figures) page.current?.contentWindow?.JsBridge?.setFormData(figures)
@@ -41,7 +43,7 @@ export const ScoreCardWebContent = observer(function ScoreCardWebContent(props: 
     <>
       {hasFailed && (
         <div className={styles.notice}>
-          <FiguresNotice onPress={load} />
+          <FiguresNotice onPress={() => load()} />
         </div>
       )}
       <iframe ref={page} className={styles.page} src={PAGES[view]} title={title} onLoad={() => setLoaded(true)} />
