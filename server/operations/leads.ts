@@ -122,7 +122,7 @@ function advisersBeside(data: Data, id: string | null): Member[] {
 }
 
 function fewest(members: Member[], workOf: (member: Member) => unknown[]): Member | undefined {
-  return members.toSorted((one, other) => workOf(one).length - workOf(other).length)[0]
+  return [...members].sort((one, other) => workOf(one).length - workOf(other).length)[0]
 }
 
 function assignLead(data: Data, lead: Contact, { userId }: Member, user: SampleUser) {

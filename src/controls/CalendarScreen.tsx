@@ -31,8 +31,8 @@ export function CalendarScreen() {
         <AppSwitch label={ACCESS} value={access === true} onChange={allow} />
       </div>
       {events.length === 0 && <AppEmptyPlaceholder text="No events yet" />}
-      {events
-        .toSorted((one, other) => Number(one.start) - Number(other.start))
+      {[...events]
+        .sort((one, other) => Number(one.start) - Number(other.start))
         .map((event) => (
           <Event key={event.id} event={event} />
         ))}

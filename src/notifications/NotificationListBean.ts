@@ -28,7 +28,7 @@ const WEEK = 7 * 24 * 60 * 60 * 1000
 export function getGroupedNotificationList(items: readonly NotificationItemBean[]): NotificationListBean[] {
   const weightOf = ({ dateTime }: NotificationItemBean) => dateTime?.getTime() ?? Number.NEGATIVE_INFINITY
   const groups = new Map<string, NotificationItemBean[]>()
-  for (const item of items.toSorted((one, other) => (weightOf(one) < weightOf(other) ? 1 : -1))) {
+  for (const item of [...items].sort((one, other) => (weightOf(one) < weightOf(other) ? 1 : -1))) {
     const label = labelOf(item)
     const group = groups.get(label)
     if (group) group.push(item)

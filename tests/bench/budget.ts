@@ -9,6 +9,6 @@ export function budget(what: string, times: number[], comparedTimes: number[], m
 }
 
 function median(times: number[]): number {
-  const sorted = times.toSorted((a, b) => a - b)
+  const sorted = [...times].sort((a, b) => a - b)
   return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN
 }

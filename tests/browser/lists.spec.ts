@@ -24,7 +24,7 @@ test('the first screenful comes in row by row; the rest of a long list is there 
   const times = () => page.evaluate(() => (window as unknown as { cameIn: number[] }).cameIn)
   await expect.poll(async () => (await times())[5]).toBeDefined()
   const [first = 0, ...others] = (await times()).slice(1, 6)
-  expect(others).toEqual(others.toSorted((a, b) => a - b))
+  expect(others).toEqual([...others].sort((a, b) => a - b))
   expect((others.at(-1) ?? 0) - first).toBeGreaterThan(300)
 
   await scroll(page.getByRole('list'), 300_000)

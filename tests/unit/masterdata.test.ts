@@ -89,7 +89,7 @@ test.each<[type: string, list: () => List]>([
   ['purchase_intention', survey.getPurchaseIntentions],
   ['test_drive', survey.getTestDrivePrefReasons],
 ])('the list of type %s is in the order of its texts', async (type, list) => {
-  expect(await titles(list())).toEqual(choices(type).toSorted())
+  expect(await titles(list())).toEqual([...choices(type)].sort())
 })
 
 /** What a booking says of its price and buyer. */

@@ -47,7 +47,7 @@ test.each<[string, Partial<ListedBookingDB>, string[]]>([
   const text = container.textContent ?? ''
   const places = texts.map((each) => text.indexOf(each))
   expect(places).not.toContain(-1)
-  expect(places).toEqual(places.toSorted((a, b) => a - b))
+  expect(places).toEqual([...places].sort((a, b) => a - b))
   expect(text.includes('BK1')).toBe(texts.some((each) => each.includes('BK1')))
   unmount()
 })

@@ -81,7 +81,7 @@ export function groupBookings(bookings: readonly ListedBooking[]): ListedBooking
 
 /** The last created come first. The cars of a fleet keep their order, whatever the last synchronisation brought. */
 export function sortByCreation(bookings: readonly ListedBooking[]): ListedBooking[] {
-  return bookings.toSorted(
+  return [...bookings].sort(
     (one, other) => Number(other.createdDate) - Number(one.createdDate) || compareTexts(one.bookingId, other.bookingId),
   )
 }

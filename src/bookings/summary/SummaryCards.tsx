@@ -17,8 +17,8 @@ const AFTER_THE_CUSTOMER: readonly BookingFlowStep[] = [
 /** The whole booking, a card for each step. The customer comes first, though the form begins with the sale. */
 export function SummaryCards({ booking, steps, onEdit }: SummaryCardsProps) {
   const placeOf = ({ step }: BookingStep) => AFTER_THE_CUSTOMER.indexOf(step)
-  return steps
-    .toSorted((one, other) => placeOf(one) - placeOf(other))
+  return [...steps]
+    .sort((one, other) => placeOf(one) - placeOf(other))
     .map(
       ({ step, Card }) => Card && <Card key={step.value} booking={booking} onEdit={onEdit && (() => onEdit(step))} />,
     )

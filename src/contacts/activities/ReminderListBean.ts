@@ -14,7 +14,7 @@ export function getGroupedReminderList(
   order: 'ASC' | 'DESC' = 'ASC',
 ): ReminderListBean[] {
   const days = new Map<string, ReminderBean[]>()
-  for (const reminder of reminders.toSorted((one, other) => Number(one.dateTime) - Number(other.dateTime))) {
+  for (const reminder of [...reminders].sort((one, other) => Number(one.dateTime) - Number(other.dateTime))) {
     const title = dateToString(reminder.dateTime, 'EEE, dd MMM yyyy') ?? ''
     const day = days.get(title)
     if (day) day.push(reminder)

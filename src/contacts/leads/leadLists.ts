@@ -61,8 +61,8 @@ export async function getLead(leadId: string): Promise<LeadBean | null> {
 
 function loadUnassignedLeads(): Promise<DataResult<LeadBean[]>> {
   return read(LeadService.getUnAssignedLeadsList(), (records, models) =>
-    records
-      .toSorted((one, other) => compareTexts(firstNameOf(one), firstNameOf(other)))
+    [...records]
+      .sort((one, other) => compareTexts(firstNameOf(one), firstNameOf(other)))
       .map((record) => ({ kind: 'LeadBean', lead: leadOf(record, models), assignedTo: null })),
   )
 }
@@ -75,7 +75,7 @@ async function loadAssignedLeads(): Promise<DataResult<LeadBean[]>> {
     const advisers = new Map((await readRows(SyncServiceDB.getSAList())).map((row) => [row.userId, row.profile]))
     return records
       .filter(({ salesPersonId }) => advisers.has(salesPersonId))
-      .toSorted((one, other) => Number(other.assignedDate) - Number(one.assignedDate))
+      .sort((one, other) => Number(other.assignedDate) - Number(one.assignedDate))
       .map((record) => ({
         kind: 'LeadBean',
         lead: leadOf(record, models),

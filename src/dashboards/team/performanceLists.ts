@@ -23,7 +23,7 @@ export function getTeamPerfBookings(choice: FiguresChoice): ServerListBloc<TeamP
     const query = { ...(await getAsker()), bookingStatus: '', ...toQuery(choice) }
     return toRows(await AmRmTmService.getBookings(query), ({ bookings }) => {
       const rows = bookings?.map((row) => toBookingsBean(row, 'NEW', { isSelf: isPerson(user, row) }))
-      return rows?.toSorted((one, other) => Number(other.isSelf) - Number(one.isSelf))
+      return rows?.sort((one, other) => Number(other.isSelf) - Number(one.isSelf))
     })
   })
 }
