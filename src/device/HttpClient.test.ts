@@ -3,7 +3,8 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { sendHttp } from './HttpClient'
 
 const native = vi.hoisted(() => ({ request: vi.fn() }))
-vi.mock('./platform', () => ({ onPhone: true }))
+const platform = vi.hoisted(() => ({ onPhone: true, platformName: 'android' }))
+vi.mock('./platform', () => platform)
 vi.mock('@capacitor/core', () => ({ CapacitorHttp: native }))
 afterEach(() => vi.useRealTimers())
 
@@ -16,24 +17,38 @@ test.each([
   ['a text', '<h1>Hi</h1>', { text: '<h1>Hi</h1>' }],
   ['nothing', undefined, { text: '' }],
 ])('the native client hands back %s', async (_, data, answer) => {
-  native.request.mockResolvedValue({ status: 201, data })
+  native.request.mockResolvedValue({ status: 201, headers: {}, data })
   expect(await sendHttp({ ...request, body: '{}' })).toEqual({ status: 201, ...answer })
 })
 
 test('the native client hands back a file as base64, and what came in its place as it is', async () => {
   const wanted = { ...request, method: 'GET', wantsFile: true } as const
-  native.request.mockResolvedValue({ status: 200, data: 'iVBO\nRw==\n' })
+  native.request.mockResolvedValue({ status: 200, headers: { 'content-type': 'image/png' }, data: 'iVBO\nRw==\n' })
   expect((await sendHttp(wanted)).file).toEqual(Uint8Array.of(0x89, 0x50, 0x4e, 0x47))
   expect(native.request).toHaveBeenLastCalledWith(expect.objectContaining({ responseType: 'arraybuffer' }))
 
-  native.request.mockResolvedValue({ status: 200, data: { success: false } })
+  native.request.mockResolvedValue({ status: 200, headers: {}, data: { success: false } })
   expect(await sendHttp(wanted)).toEqual({ status: 200, text: '', json: { success: false } })
-  native.request.mockResolvedValue({ status: 404, data: 'Not here' })
+  native.request.mockResolvedValue({ status: 404, headers: {}, data: 'Not here' })
   expect(await sendHttp(wanted)).toEqual({ status: 404, text: 'Not here' })
 })
 
+test.each([
+  ['ios', 'content-type', 'Data tidak dapat dibaca.', ''],
+  ['android', 'Content-Type', '<b>Fatal error</b>', '<b>Fatal error</b>'],
+])(
+  'on %s, what is called JSON and is none is neither a file nor words of the phone',
+  async (name, header, data, text) => {
+    platform.platformName = name
+    for (const wantsFile of [false, true]) {
+      native.request.mockResolvedValue({ status: 200, headers: { [header]: 'application/json; charset=utf-8' }, data })
+      expect(await sendHttp({ ...request, wantsFile })).toEqual({ status: 200, text })
+    }
+  },
+)
+
 test('a form goes to the native client part by part', async () => {
-  native.request.mockResolvedValue({ status: 200, data: '' })
+  native.request.mockResolvedValue({ status: 200, headers: {}, data: '' })
   const form = new FormData()
   form.append('bookingId', '7')
   form.append('photo', new Blob(['陈'], { type: 'image/png' }), 'my "陈".png')

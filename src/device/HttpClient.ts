@@ -1,7 +1,7 @@
 import { CapacitorHttp } from '@capacitor/core'
 import { base64ToBytes, bytesToBase64 } from './base64'
 import { parseBesidePage } from './parseBesidePage'
-import { onPhone } from './platform'
+import { onPhone, platformName } from './platform'
 import { readText } from './readText'
 
 export interface HttpRequest {
@@ -115,12 +115,15 @@ async function sendFromPhone(
     timer = setTimeout(reject, 10 * limit)
   })
   try {
-    const { status, data } = await Promise.race([request, stuck])
-    if (wantsFile && status === 200 && typeof data === 'string') {
-      return { status, text: '', file: base64ToBytes(data) }
-    }
+    const { status, data, headers } = await Promise.race([request, stuck])
     // What is called JSON arrives decoded already.
-    return typeof data === 'string' ? fromText(status, data) : { status, text: '', json: data }
+    if (typeof data !== 'string') return { status, text: '', json: data }
+    const isCalledJSON = Object.entries(headers).some(
+      ([name, value]) => name.toLowerCase() === 'content-type' && /application\/json/i.test(value),
+    )
+    if (wantsFile && status === 200 && !isCalledJSON) return { status, text: '', file: base64ToBytes(data) }
+    // In place of what was none, such as an empty answer, an iPhone hands back a sentence in its own language.
+    return fromText(status, isCalledJSON && platformName === 'ios' ? '' : data)
   } catch (error) {
     // The native texts come in the phone's language, so the clock tells what happened.
     throw new Error(Date.now() - start < limit ? BROKEN : SILENT, { cause: error })
