@@ -1,5 +1,11 @@
 import 'fake-indexeddb/auto'
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { Capacitor } from '@capacitor/core'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+
+interface Entry {
+  readonly prefixedKey: string
+  readonly data: string
+}
 
 beforeEach(() => vi.resetModules())
 
@@ -30,23 +36,43 @@ describe('in a browser', () => {
   })
 })
 
-test('on a phone, a slow removal leaves what was stored after it', async () => {
+describe('on an iPhone', () => {
   const items = new Map<string, string>()
-  vi.doMock('./platform', () => ({ onPhone: true }))
-  vi.doMock('@aparajita/capacitor-secure-storage', () => ({
-    SecureStorage: {
-      getItem: async (key: string) => items.get(key) ?? null,
-      setItem: async (key: string, text: string) => void items.set(key, text),
-      removeItem: async (key: string) => {
-        await new Promise((resolve) => setTimeout(resolve, 20))
-        items.delete(key)
-      },
+  const native = {
+    internalGetItem: async ({ prefixedKey }: Entry) => ({ data: items.get(prefixedKey) ?? null }),
+    internalSetItem: vi.fn(async ({ prefixedKey, data }: Entry) => void items.set(prefixedKey, data)),
+    internalRemoveItem: async ({ prefixedKey }: Entry) => {
+      await new Promise((resolve) => setTimeout(resolve, 20))
+      return { success: items.delete(prefixedKey) }
     },
-  }))
-  const store = await start()
-  await store.set('token', 'old')
-  await Promise.all([store.remove('token'), store.set('token', 'fresh')])
-  expect(await store.get('token')).toBe('fresh')
+  }
+
+  beforeEach(() => {
+    items.clear()
+    vi.stubGlobal('webkit', { messageHandlers: { bridge: {} } })
+    Object.assign(Capacitor, {
+      PluginHeaders: [
+        { name: 'SecureStorage', methods: Object.keys(native).map((name) => ({ name, rtype: 'promise' })) },
+      ],
+      nativePromise: (_: string, name: keyof typeof native, options: Entry) => native[name](options),
+    })
+  })
+  afterEach(() => vi.unstubAllGlobals())
+
+  test('a slow removal leaves what was stored after it', async () => {
+    const store = await start()
+    await store.set('token', 'old')
+    await Promise.all([store.remove('token'), store.set('token', 'fresh')])
+    expect(await store.get('token')).toBe('fresh')
+  })
+
+  test('what is stored does not go along to the next phone', async () => {
+    await (await start()).set('token', 'secret')
+    const { KeychainAccess } = await import('@aparajita/capacitor-secure-storage')
+    expect(native.internalSetItem).toHaveBeenLastCalledWith(
+      expect.objectContaining({ data: 'secret', access: KeychainAccess.whenUnlockedThisDeviceOnly }),
+    )
+  })
 })
 
 function everythingStored(): Promise<(CryptoKey | { data: ArrayBuffer })[]> {

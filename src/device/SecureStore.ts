@@ -12,7 +12,9 @@ const phoneStore: Store = {
     return SecureStorage.getItem(key)
   },
   async set(key, text) {
-    const { SecureStorage } = await import('@aparajita/capacitor-secure-storage')
+    const { KeychainAccess, SecureStorage } = await import('@aparajita/capacitor-secure-storage')
+    // An iPhone's backup would else take it along to the next phone.
+    await SecureStorage.setDefaultKeychainAccess(KeychainAccess.whenUnlockedThisDeviceOnly)
     await SecureStorage.setItem(key, text)
   },
   async remove(key) {
