@@ -10,8 +10,8 @@ import { colorProperty } from './src/qel/theme/colorProperty.ts'
 export default defineConfig({
   plugins: [react(), scoreCardPages(), themeColors(), devServer(), ownConfigOnly()],
   build: {
-    // The web views of the oldest phones that Capacitor serves.
-    target: ['chrome107', 'safari15'],
+    // The oldest phones that the native projects let in. `lib` in tsconfig.json keeps to what they have.
+    target: ['chrome107', 'safari15.5'],
     // The PDF library, which is loaded with the first document.
     chunkSizeWarningLimit: 600,
   },

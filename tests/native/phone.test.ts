@@ -7,6 +7,7 @@ import { afterAll, beforeAll, describe, expect, test } from 'vitest'
 
 const ANDROID = 'android/app/src/main'
 const IOS = 'ios/App/App'
+const PROJECT = 'ios/App/App.xcodeproj/project.pbxproj'
 
 let folder = ''
 const read = (path: string) => readFileSync(join(folder, path), 'utf8')
@@ -78,7 +79,7 @@ test('every plugin among the packages is in both projects', () => {
 
 test('pushes reach the iOS app, and the push provider does not ask where the phone is', () => {
   expect(read(`${IOS}/App.entitlements`)).toContain('<key>aps-environment</key>')
-  const signings = read('ios/App/App.xcodeproj/project.pbxproj').match(/CODE_SIGN_ENTITLEMENTS = .*/g)
+  const signings = read(PROJECT).match(/CODE_SIGN_ENTITLEMENTS = .*/g)
   expect(signings).toEqual(Array(2).fill('CODE_SIGN_ENTITLEMENTS = App/App.entitlements;'))
   expect(readPropertyList(read(`${IOS}/Info.plist`)).UIBackgroundModes).toEqual(['remote-notification'])
   expect(JSON.parse(read(`${IOS}/capacitor.config.json`)).ios.handleApplicationNotifications).toBe(false)
@@ -101,7 +102,7 @@ test('the phones show the version that the app calls itself', () => {
   expect(android).toContain(`versionName "${versionName}"\n`)
   expect(android).toContain(`versionCode ${versionCode}\n`)
 
-  const ios = read('ios/App/App.xcodeproj/project.pbxproj')
+  const ios = read(PROJECT)
   expect(new Set(ios.match(/MARKETING_VERSION = .*/g))).toEqual(new Set([`MARKETING_VERSION = ${versionName};`]))
   expect(new Set(ios.match(/CURRENT_PROJECT_VERSION = .*/g))).toEqual(
     new Set([`CURRENT_PROJECT_VERSION = ${versionCode};`]),
@@ -128,9 +129,58 @@ test('iOS holds the app upright and says why it asks', () => {
   for (const [, ways] of turning) expect(ways).toEqual(['UIInterfaceOrientationPortrait'])
 
   // Without its text iOS ends the app at the moment it asks.
-  for (const facility of ['Camera', 'PhotoLibrary', 'Calendars', 'CalendarsFullAccess']) {
+  for (const facility of ['Camera', 'PhotoLibrary', 'PhotoLibraryAdd', 'Calendars', 'CalendarsFullAccess']) {
     expect(info[`NS${facility}UsageDescription`], facility).toMatch(/TULM\+ .+\.$/)
   }
+})
+
+test('the store is told why the plugins ask iOS for what it guards', () => {
+  const reasons = (text: string) =>
+    [...text.matchAll(/<string>(NSPrivacyAccessedAPICategory\w+)[^.]*?<array>\s*<string>(.+)</g)].map(
+      ([, category, reason]) => `${category} ${reason}`,
+    )
+  const packages = Object.keys(JSON.parse(read('package.json')).dependencies)
+  const guides = packages.map((name) => `node_modules/${name}/README.md`).filter((path) => existsSync(path))
+  const wanted = guides.flatMap((path) => reasons(read(path)))
+  expect(wanted).toContain('NSPrivacyAccessedAPICategoryUserDefaults CA92.1')
+  expect(reasons(read(`${IOS}/PrivacyInfo.xcprivacy`)).sort()).toEqual(wanted.sort())
+  expect(read(PROJECT)).toContain('PrivacyInfo.xcprivacy in Resources */,')
+})
+
+test('the parts of the Xcode project find each other, and their files', () => {
+  const project = read(PROJECT)
+  const ids = (pattern: RegExp) => [...project.matchAll(pattern)].map(([, id]) => id).sort()
+  const made = ids(/^\t\t([0-9A-F]{24})\b.* = \{/gm)
+  expect(made).toEqual([...new Set(made)])
+  expect([...new Set(ids(/(?<!^\t\t)\b([0-9A-F]{24})\b/gm))]).toEqual(made)
+
+  const files = [...project.matchAll(/ path = ([^;]+); sourceTree = "<group>"/g)].map(([, path]) => `${IOS}/${path}`)
+  expect(files).toContain(`${IOS}/Info.plist`)
+  expect(files.filter((path) => !existsSync(join(folder, path)))).toEqual([])
+})
+
+test('iOS starts the app by its own view controller, which keeps foreign pages from the phone', () => {
+  expect(read(`${IOS}/SceneDelegate.swift`)).toContain('rootViewController = AppViewController()')
+  expect(read(`${IOS}/Info.plist`)).not.toMatch(/UIMainStoryboardFile|UISceneStoryboardFile/)
+})
+
+test('the projects let in the phones that the app is built for, and Android tells the others what to do', () => {
+  const [, chrome, safari] = /target: \['chrome(.+)', 'safari(.+)'\]/.exec(read('vite.config.ts')) ?? []
+  const targets = read(PROJECT).match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)
+  expect(new Set(targets)).toEqual(new Set([`IPHONEOS_DEPLOYMENT_TARGET = ${safari};`]))
+
+  const { android, server } = JSON.parse(read(`${ANDROID}/assets/capacitor.config.json`))
+  expect(`${android.minWebViewVersion}`).toBe(chrome)
+  expect(read(`${ANDROID}/assets/public/${server.errorPath}`)).toContain('Android System WebView')
+})
+
+test('every list and drawing of the native projects can be read', () => {
+  const files = execSync('git ls-files android ios', { encoding: 'utf8' }).split('\n')
+  const lists = files.filter((path) => /\.(xml|plist|xcprivacy|entitlements|storyboard)$/.test(path))
+  expect(lists).toContain(`${IOS}/PrivacyInfo.xcprivacy`)
+  const isBroken = (path: string) =>
+    new DOMParser().parseFromString(read(path), 'text/xml').querySelector('parsererror')
+  expect(lists.filter(isBroken)).toEqual([])
 })
 
 /** The texts and lists of texts at the top of an Info.plist. */

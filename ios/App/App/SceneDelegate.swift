@@ -27,6 +27,13 @@ class SceneDelegate: UIResponder, UIWindowSceneDelegate {
 /// The app's page shows pages from outside in frames. WebKit takes their messages to the phone for the app's own,
 /// so what does not come from the page itself is dropped here.
 class AppViewController: CAPBridgeViewController {
+    /// The page for outdated phones is Android's. Here it would also come when no more than a load was cancelled.
+    override func instanceDescriptor() -> InstanceDescriptor {
+        let descriptor = super.instanceDescriptor()
+        descriptor.errorPath = nil
+        return descriptor
+    }
+
     override func capacitorDidLoad() {
         guard let bridge = webView?.uiDelegate as? WebViewDelegationHandler else {
             fatalError("Pages from outside could use the phone")
