@@ -18,8 +18,8 @@ interface Events extends Record<PushSubject, readonly string[] | null> {
   RefreshDashboardData: null
   NewBookingDraft: null
   DeleteBookingDraft: null
-  /** Leads or pre-bookings have an adviser now. The source says which of the two. */
-  assign: 'assign'
+  /** Leads or pre-bookings may have an adviser now. Those with these ids surely have. The source says which of the two. */
+  assign: readonly string[] | 'ALL'
   /** Notifications have come, or were read. */
   NotiRead: 0
 }

@@ -4,6 +4,7 @@ import type { CustomerType } from './model/CustomerType'
 import type { DashboardEvFilterBean } from './model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from './model/DashboardMonthBean'
 import type { DealerBean } from './model/DealerBean'
+import type { QuotationStatus } from './model/QuotationStatus'
 import type { NotificationType } from './notifications/NotificationListBean'
 import type { QuotationBean } from './quotations/QuotationBean'
 import type { SaleTerms } from './vehicles/models/SaleTerms'
@@ -56,7 +57,8 @@ export interface Screens {
   /** The forms of a contact: one to change, or a new one. */
   IndividualProspect: { leadId?: string }
   CorporateProspect: { leadId?: string }
-  Quotation: object
+  /** Corporate sales see the quotations of one status after another, from this one on. */
+  Quotation: { status?: QuotationStatus }
   /** For a contact, or a quotation to change. */
   NewQuotation: { contact?: UserContactBean; quotation?: QuotationBean }
   /** `showQuotation` opens it. */

@@ -1,23 +1,24 @@
 import type { DataResult } from '../qel/core/DataResult'
-import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
+import { type BusEventTable, QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { askAnew } from '../user/askAnew'
 import { syncNormalBooking } from './bookingSync'
 
 const plain = { source: 'changeOnServer', data: null } as const
-const assigned = { code: 'assign', data: 'assign' } as const
 
 /** From which source the event "assign" comes: the lists of what was assigned go by it. */
 export const ASSIGNED = { LEADS: 'AssignedLead', PRE_BOOKINGS: 'AssignedPreBook' } as const
+
+type Assigned = BusEventTable['assign']
 
 /** What has pages, lists, counts and figures ask the server again. */
 const NEWS = {
   CONTACTS: () => announce({ code: 'REFRESH_CONTACTS', ...plain }),
   ACTIVITIES: () => announce({ code: 'REFRESH_EVENTS', ...plain }),
   QUOTATIONS: () => announce({ code: 'REFERSH_QUOTATION', ...plain }, { code: 'REFRESH_QUOTATION_COUNT', ...plain }),
-  LEADS: () => announce({ ...assigned, source: ASSIGNED.LEADS }),
-  PRE_BOOKINGS: () => {
+  LEADS: (data: Assigned) => announce({ code: 'assign', data, source: ASSIGNED.LEADS }),
+  PRE_BOOKINGS: (data: Assigned) => {
     syncNormalBooking()
-    announce({ ...assigned, source: ASSIGNED.PRE_BOOKINGS })
+    announce({ code: 'assign', data, source: ASSIGNED.PRE_BOOKINGS })
   },
   BOOKINGS: () => announce({ code: 'RefreshDashboardData', ...plain }),
 }
@@ -27,14 +28,16 @@ function announce(...events: QELBusEventData[]): void {
 }
 
 /**
- * Every change goes through here, so that the screens follow it. They do so after a failure as well.
+ * Every change goes through here, so that the screens follow it. They do so after a failure as well. Of leads and
+ * pre-bookings it names those that a success gives to somebody.
  */
 export async function changeOnServer<T>(
   subject: keyof typeof NEWS,
   change: Promise<DataResult<T>>,
+  assigned: Assigned = [],
 ): Promise<DataResult<T>> {
   const result = await change
-  if (result.success) NEWS[subject]()
-  else askAnew(NEWS[subject])
+  if (result.success) NEWS[subject](assigned)
+  else askAnew(() => NEWS[subject]([]))
   return result
 }

@@ -6,10 +6,11 @@ import { AppDatabase, database } from '../db/AppDatabase'
 import { SADBEnt } from '../db/dealers'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 import { QELDatabase } from '../qel/database/QELDatabase'
-import { getIdsOfAdviser, getSADetailsByID } from './lookUps'
+import { getIdsOfAdviser, getSADetailsByID, isNumberKnown } from './lookUps'
 import { saveLoggedInProfile } from './UserBloc'
 
-const profile = (name: string) => ProfileEnt.newInstance({ name })
+const profile = (name: string, salesManagerId = '840F', salesManagerName = 'Farid') =>
+  ProfileEnt.newInstance({ name, salesManagerId, salesManagerName })
 
 beforeAll(async () => {
   await QELSharedPref.build()
@@ -21,13 +22,16 @@ beforeAll(async () => {
       SADBEnt.newInstance({ userId, icNumber, profile: profile(name) }),
     ),
   )
-  await saveLoggedInProfile(UserEnt.newInstance({ userId: 'u2', icNumber: '850B', profile: profile('Mei') }))
+  await saveLoggedInProfile(
+    UserEnt.newInstance({ userId: 'u2', icNumber: '850B', profile: profile('Mei', '830G', 'Mei') }),
+  )
 })
 
 test.each([
   { id: 'u1', name: 'Aina' },
   { id: '900A', name: 'Aina' },
   { id: '850b', name: 'Mei' }, // the user, who is no adviser of the table
+  { id: '840F', name: 'Farid' }, // a manager, whom only profiles name
   { id: 'u2', name: undefined },
   { id: '', name: undefined },
 ])('the id $id leads to $name', async ({ id, name }) => {
@@ -42,8 +46,20 @@ test.each([
   ['Sales Manager', 'gone', 'Aina', ['u1', '900A', 'gone']],
   ['Sales Manager', 'u5', 'Siti', ['u5', '930E']],
   ['Sales Manager', 'gone', 'Siti', ['gone']], // nobody knows which of the two
+  ['Branch Manager', 'u6', 'Farid', ['u6', '840F']],
+  ['Branch Manager', 'u7', 'Mei', ['u7', '830G']], // the manager of this name: the user id of the others is known
   ['Top Management', 'elsewhere', 'Aina', ['elsewhere']],
 ])('a %s finds the adviser behind a figure by the id %s and the name %s', async (role, referenceId, name, expected) => {
   await QELSharedPref.get().save('designation', role)
   expect([...new Set(await getIdsOfAdviser({ referenceId, name }))]).toEqual(expected)
+})
+
+test.each([
+  ['u1', 'Aina', true],
+  ['u6', 'Farid', true],
+  ['870101145678', 'Somebody', true],
+  ['u8', 'Somebody', false],
+])('whether the number behind the id %s and the name %s is known: %s', async (referenceId, name, expected) => {
+  await QELSharedPref.get().save('designation', 'Branch Manager')
+  expect(await isNumberKnown({ referenceId, name })).toBe(expected)
 })

@@ -14,7 +14,7 @@ import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { AREA_MANAGER, MANAGER } from '../users'
+import { AREA_MANAGER, BRANCH_MANAGER, MANAGER } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
@@ -48,11 +48,12 @@ const lastMonth = () => {
 const nothing = () => new SearchKeywordBean<never>()
 
 test.each([
-  ['of a month', lastMonth, ALL_VEHICLES],
-  ['without electric cars', lastMonth, WITHOUT_EV],
-  ['of all months', () => null, ALL_VEHICLES],
-])('behind each figure %s stands what it counts', async (_, getMonth, evFilter) => {
-  await signIn(MANAGER)
+  ['of a month', MANAGER, lastMonth, ALL_VEHICLES],
+  ['without electric cars', MANAGER, lastMonth, WITHOUT_EV],
+  ['of all months', MANAGER, () => null, ALL_VEHICLES],
+  ['of a team with a manager', BRANCH_MANAGER, () => null, ALL_VEHICLES],
+])('behind each figure %s stands what it counts', async (_, user, getMonth, evFilter) => {
+  await signIn(user)
   const month = getMonth()
   const figures: [string | null, string, number][] = []
   const found: typeof figures = []

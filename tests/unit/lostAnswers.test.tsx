@@ -1,13 +1,14 @@
 // @vitest-environment jsdom
-import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, renderHook, screen, within } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { PreBookingDetailScreen } from '../../src/bookings/preBookings/PreBookingDetailScreen'
 import { getPreBookings } from '../../src/bookings/preBookings/preBookingLists'
 import { SubmittedBookingScreen } from '../../src/bookings/submitted/SubmittedBookingScreen'
 import { changeLeadStatus } from '../../src/contacts/contactChanges'
-import { showConfirmAssign } from '../../src/contacts/leads/assignDialogs'
+import { showAutoAssign, showConfirmAssign } from '../../src/contacts/leads/assignDialogs'
 import { LeadDetailScreen } from '../../src/contacts/leads/LeadDetailScreen'
 import { getLeads } from '../../src/contacts/leads/leadLists'
+import { useAssignedLeads } from '../../src/contacts/leads/useAssignedLeads'
 import { database } from '../../src/db/AppDatabase'
 import { type BookingDB, BookingDBEnt } from '../../src/db/bookings'
 import { readRows } from '../../src/db/readRows'
@@ -138,4 +139,24 @@ test.each([
   await lose(path)
   await answer('Yes, Confirm')
   await vi.waitFor(() => expect(screen.queryByText('NOT ASSIGNED YET')).toBeNull())
+})
+
+test('assigned leads leave the new ones at once, also when the list cannot be loaded anew', async () => {
+  await openSession(MANAGER)
+  await SyncBloc.syncSA()
+  const list = getLeads('unassigned', new SearchKeywordBean())
+  await list.reload()
+  renderHook(() => useAssignedLeads(list))
+  const [first, ...others] = list.items
+  await server.answers({ path: 'leads/unassigned', status: 500, times: 2 })
+
+  showConfirmAssign('lead', [first?.lead.id ?? ''], adviser)
+  await answer('Yes, Confirm')
+  await vi.waitFor(() => expect(list.items).toEqual(others))
+  await vi.waitFor(() => expect(list.failure).not.toBeNull())
+  expect(list.items).toEqual(others)
+
+  showAutoAssign('lead')
+  await answer('Yes, Auto Assign')
+  await vi.waitFor(() => expect(list.items).toEqual([]))
 })

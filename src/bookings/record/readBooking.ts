@@ -10,7 +10,6 @@ import { parseCode } from '../../model/codeSet'
 import { pick } from '../../qel/core/pick'
 import { match } from '../../qel/core/QELStringUtil'
 import { getSADetailsByID } from '../../user/lookUps'
-import { getLoggedInProfile } from '../../user/UserBloc'
 import { BookingBean } from '../BookingBean'
 import { getCalculatedAgeFromDOB } from '../identity'
 import { CHOICES, DELIVERY, KEPT, TEXTS } from './bookingFields'
@@ -84,9 +83,6 @@ function readAge({ dateOfBirth, age }: BookingRecord): string | null {
 }
 
 async function readPeople({ salesPersonId, salesManagerId }: BookingRecord): Promise<Partial<BookingBean>> {
-  const [adviser, user] = await Promise.all([getSADetailsByID(salesPersonId), getLoggedInProfile()])
-  const own = user?.profile
-  const isOwnManager = match(salesManagerId, own?.salesManagerId) && own?.salesManagerName
-  const managerName = isOwnManager ? own.salesManagerName : (await getSADetailsByID(salesManagerId))?.saleAdvisorName
-  return { saName: adviser?.saleAdvisorName || 'N/A', salesManagerName: managerName || '-' }
+  const [adviser, manager] = await Promise.all([salesPersonId, salesManagerId].map(getSADetailsByID))
+  return { saName: adviser?.saleAdvisorName || 'N/A', salesManagerName: manager?.saleAdvisorName || '-' }
 }

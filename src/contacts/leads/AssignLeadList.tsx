@@ -3,8 +3,6 @@ import { getAssignedStatusFilters, getUnassignedStatusFilters } from '../../mast
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { useBusEvent } from '../../qel/ui/useBusEvent'
-import { ASSIGNED } from '../../sync/changeOnServer'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppStatusDropdown } from '../../widgets/filters/AppStatusDropdown'
@@ -15,6 +13,7 @@ import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import styles from './AssignLeadList.module.css'
 import { getLeads, type LeadListType } from './leadLists'
+import { useAssignedLeads } from './useAssignedLeads'
 
 interface AssignLeadListProps {
   readonly listType: LeadListType
@@ -25,9 +24,7 @@ interface AssignLeadListProps {
 export const AssignLeadList = observer(function AssignLeadList({ listType, evFilter }: AssignLeadListProps) {
   const isAssigned = listType === 'assigned'
   const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
-  useBusEvent(({ source }) => {
-    if (source === ASSIGNED.LEADS) list.askAgain()
-  })
+  useAssignedLeads(list, isAssigned)
 
   const assign = async (id: string) => {
     const page = QELNavigator.top()

@@ -1,15 +1,12 @@
-import { useBusEvent } from '../../qel/ui/useBusEvent'
-import { ASSIGNED } from '../../sync/changeOnServer'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { AssignSelectionScreen } from './AssignSelectionScreen'
 import { getCustomerLeads } from './leadLists'
+import { useAssignedLeads } from './useAssignedLeads'
 
 /** The new leads, of which a manager assigns several at once. */
 export function LeadToAssignScreen() {
   const { list, search } = useSearchedList(getCustomerLeads)
-  useBusEvent(({ source }) => {
-    if (source === ASSIGNED.LEADS) list.askAgain()
-  })
+  useAssignedLeads(list)
   return (
     <AssignSelectionScreen
       kind="lead"

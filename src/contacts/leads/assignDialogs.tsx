@@ -53,6 +53,7 @@ export function showConfirmAssign(kind: Kind, items: readonly string[], adviser:
       </>
     ),
     rightButton: 'Yes, Confirm',
+    items,
     run: () => assign(adviser.userId, [...items]),
     tell: () => showBlueAlertDialog(done).closed,
   })
@@ -65,6 +66,7 @@ export function showAutoAssign(kind: Kind): Promise<boolean> {
     title: `Auto Assign All ${title}`,
     message: `Press "YES" if you want to auto \nassign all new ${title.toLowerCase()} randomly to all\n your Sales Advisors.`,
     rightButton: 'Yes, Auto Assign',
+    items: 'ALL',
     run: autoAssign,
   })
 }
@@ -73,20 +75,25 @@ interface Question {
   readonly title: string
   readonly message: ReactNode
   readonly rightButton: string
+  readonly items: readonly string[] | 'ALL'
   readonly run: () => Promise<DataResult<unknown>>
   /** Tells the user that it is done. */
   readonly tell?: () => Promise<unknown>
 }
 
 /** After a failure the dialog stays, to try it again. */
-async function askAndAssign(kind: Kind, { run, tell, ...question }: Question): Promise<boolean> {
+async function askAndAssign(kind: Kind, { items, run, tell, ...question }: Question): Promise<boolean> {
   const dialog = showAppConfirmCancelDialog({
     ...question,
     leftButton: 'Cancel',
     hasCross: true,
     onRightTap: async () => {
-      const result = await whileLoading(() => changeOnServer(KINDS[kind].subject, run()))
-      if (!isAssigned(result)) {
+      const assign = async () => {
+        const answer = await run()
+        return { ...answer, success: isAssigned(answer) }
+      }
+      const result = await whileLoading(() => changeOnServer(KINDS[kind].subject, assign(), items))
+      if (!result.success) {
         showRefusal(result)
         return false
       }

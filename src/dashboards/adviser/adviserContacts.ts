@@ -100,8 +100,8 @@ export function getAdviserLeads(
   })
 }
 
-/** "Leads" are all but those whom nobody has talked to yet. */
-function isOfKind({ isConverted }: ContactBean, choice: string | null): boolean {
-  if (choice === 'lead') return isConverted !== false
-  return choice !== 'prospect' || isConverted === true
+/** As the cards tell them apart: whom the adviser has won is a prospect. */
+function isOfKind({ convertedDate }: ContactBean, choice: string | null): boolean {
+  if (choice === 'lead') return convertedDate === null
+  return choice !== 'prospect' || convertedDate !== null
 }

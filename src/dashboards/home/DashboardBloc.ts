@@ -65,10 +65,13 @@ export async function getDashboardLeadCount(
 }
 
 /** The quotations that wait for the user: a manager decides on them, an adviser mends what was rejected. */
+export const getAwaitedQuotations = () => (isSM() ? QuotationStatus.PENDING : QuotationStatus.REJECTED)
+
+/** How many of them there are. */
 export async function getQuotationCount(): Promise<DataResult<number>> {
   const { success, message, data } = await QuotationService.getCSMQuotation()
   if (!data) return failed(success ? null : message)
-  const wanted = isSM() ? QuotationStatus.PENDING : QuotationStatus.REJECTED
+  const wanted = getAwaitedQuotations()
   return succeeded(groupQuotations(data.quotations ?? []).filter(({ status }) => status === wanted).length)
 }
 

@@ -4,6 +4,7 @@ import { color } from '../../model/color'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
+import { showAdviserBookings } from '../adviser/showAdviserBookings'
 import { EngagementRate } from './EngagementRate'
 import { LabelledBar } from './LabelledBar'
 import { PerformanceList } from './PerformanceList'
@@ -91,7 +92,7 @@ const TeamBookings = observer(function TeamBookings(choice: FiguresChoice) {
       bloc={bloc}
       label="Bookings"
       countLabel="No. of people:"
-      onOpen={(adviser) => QELNavigator.push('AdviserBookings', { adviser, ...choice })}
+      onOpen={(adviser) => showAdviserBookings({ adviser, ...choice })}
     >
       <TeamTarget
         label="Booking Target"

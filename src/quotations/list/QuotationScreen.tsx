@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { QuotationStatus } from '../../model/QuotationStatus'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
+import type { Screens } from '../../screens'
 import { isCSM } from '../../user/UserBloc'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
@@ -12,11 +13,11 @@ import { getCSMQuotationListing, getQuotationListing } from '../quotationLists'
 import { QuotationListing } from './QuotationListing'
 
 /** What corporate sales have to decide and what was decided, or all that the user has offered. */
-export function QuotationScreen() {
+export function QuotationScreen({ status }: Screens['Quotation']) {
   return (
     <QELScreen screenCode="Quotations" overlayStyle={overlay}>
       <BackToolbar title="Quotations" />
-      {isCSM() ? <ByStatus /> : <QuotationListing label="Quotations" load={getQuotationListing} />}
+      {isCSM() ? <ByStatus first={status} /> : <QuotationListing label="Quotations" load={getQuotationListing} />}
       <AppBottomNavigationBarSingleButton
         label="+ New Quotation"
         onPress={() => QELNavigator.push('NewQuotation', {})}
@@ -32,8 +33,8 @@ const TABS = {
 }
 const TITLES = Object.keys(TABS)
 
-function ByStatus() {
-  const [tab, selectTab] = useState(0)
+function ByStatus({ first = QuotationStatus.PENDING }: { first?: QuotationStatus }) {
+  const [tab, selectTab] = useState(Object.values(TABS).indexOf(first))
   return (
     <>
       <AppTabBar titles={TITLES} selected={tab} onSelect={selectTab} />

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
@@ -27,6 +28,15 @@ export class ServerListBloc<Bean extends QELListBean> extends QELListViewBloc<Be
   /** Searches and filters the rows at hand anew. */
   chooseAgain(): void {
     this.fill(this.source.choose(this.rows))
+  }
+
+  /** Takes away what is surely gone, before the server is asked again. The others keep their places. */
+  drop(isGone: (row: Bean) => boolean): void {
+    const stays = (row: Bean) => !isGone(row)
+    this.rows = this.rows.filter(stays)
+    runInAction(() => {
+      this.items = this.items.filter(stays)
+    })
   }
 
   private async askServer(): Promise<DataResult> {
