@@ -1,36 +1,47 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
-import { database } from '../../db/AppDatabase'
 import { LeadInterestDBEnt } from '../../db/contacts'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
+import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
+import { wasFilled } from '../../sync/wasFilled'
 import { FleetVehicles } from '../../vehicles/fleet/FleetVehicles'
+import { CAR_TABLES, fetchMissingCars } from '../../vehicles/models/carTables'
+import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
+import { AppNotice } from '../../widgets/notices/AppNotice'
 import { ContactInterestBean } from './ContactInterestBean'
 import styles from './ContactInterestScreen.module.css'
 import { getLeadInterestFromDB } from './leadInterests'
 
+const TABLES = [LeadInterestDBEnt, ...CAR_TABLES]
+
+/** Until the server has filled the tables, no cars say nothing. */
+const isKnown = (stored: readonly VehicleBean[]) => stored.length > 0 || wasFilled(...TABLES)
+
 /** The cars that a contact is interested in. Each change is saved at once. */
 export const ContactInterestScreen = observer(function ContactInterestScreen({ leadId }: Screens['ContactInterest']) {
   const [interests] = useState(() => new ContactInterestBean(leadId))
-  const stored = useSyncedRecord({
-    tables: [LeadInterestDBEnt],
-    read: () => getLeadInterestFromDB(leadId),
-    synchronise: async () => {
-      await SyncBloc.syncLeadInterests()
-      interests.take(await getLeadInterestFromDB(leadId))
-    },
-  })
+  const [failure, setFailure] = useState<string | null>(null)
+  const read = () => getLeadInterestFromDB(leadId)
+  const synchronise = async () => {
+    setFailure(null)
+    const { message } = await inStep(SyncBloc.syncLeadInterests(), fetchMissingCars())
+    const stored = await read()
+    if (isKnown(stored)) interests.take(stored)
+    else setFailure(message || 'Please try again')
+  }
+  const stored = useSyncedRecord({ tables: TABLES, read, synchronise })
   useEffect(() => {
-    // Until the server was asked for the first time, an empty table says nothing.
-    if (stored && (stored.length || database().lastSync(LeadInterestDBEnt))) interests.take(stored)
+    if (stored && isKnown(stored)) interests.take(stored)
   }, [interests, stored])
   useEffect(
     () =>
@@ -44,7 +55,7 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
     <QELScreen screenCode="ContactInterest" overlayStyle={overlay}>
       <BackToolbar light title="Contact's Interest" />
       <main className={layout.page}>
-        <p>Tap Add Interest and select a model to add to this Contact's Interest listing.</p>
+        <p>Tap Add Vehicle and select a model to add to this Contact's Interest listing.</p>
         {interests.isUnsaved && (
           <div role="status" className={`${layout.card} ${styles.unsaved}`}>
             Your latest changes are not saved yet.
@@ -53,6 +64,10 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
         )}
         {interests.isRead ? (
           <FleetVehicles vehicles={interests.vehicles} type="CONTACT_INTEREST" />
+        ) : failure ? (
+          <AppNotice text={failure}>
+            <AppRedButton onPress={synchronise}>Try Again</AppRedButton>
+          </AppNotice>
         ) : (
           <div className={styles.loading}>
             <QELProgressRing />

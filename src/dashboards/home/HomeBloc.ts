@@ -10,10 +10,11 @@ import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from
 import { DealerDBEnt } from '../../db/dealers'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
-import { succeeded } from '../../qel/core/DataResult'
+import { type DataResult, succeeded } from '../../qel/core/DataResult'
 import type { BusCode, QELBusEventData } from '../../qel/core/QELBusEvent'
 import { delay } from '../../qel/core/QELCodeUtil'
 import type { AnyTable } from '../../qel/database/QELDBEntityMapper'
+import { readOrAsk } from '../../sync/readOrAsk'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SYNCED, whileOpening } from '../../sync/synchronise'
 import { loadNotiPref } from '../../user/notificationPreference'
@@ -85,7 +86,8 @@ export class HomeBloc {
   }
 
   get hasFailed(): boolean {
-    return [this.figures, this.quotations, this.newLeads].some(({ hasFailed }) => hasFailed)
+    const { figures, leads, quotations, preBookings, newLeads, reminders, contacts } = this
+    return [figures, leads, quotations, preBookings, newLeads, reminders, contacts].some(({ hasFailed }) => hasFailed)
   }
 
   /** Shows what is known, and asks the server behind it. The tabs beside the page bring contacts and activities. */
@@ -102,7 +104,7 @@ export class HomeBloc {
 
   /** After a failure. */
   async tryAgain(): Promise<void> {
-    await Promise.all([this.load(['FIGURES', 'QUOTATIONS', 'NEW_LEADS']), this.synchronise()])
+    await Promise.all([this.load(this.all), whileOpening(() => this.synchronise())])
   }
 
   async chooseMonth(month: DashboardMonthBean): Promise<void> {
@@ -154,8 +156,17 @@ export class HomeBloc {
   private async load(loads: readonly Load[], loading?: Loading): Promise<void> {
     const { month, evFilter, dealer } = this.choice
     const dealerCode = choosesDealer(this.user) ? dealer.value : (getQuickProfile()?.dealerCode ?? '')
-    const read = <T>(shown: FiguresBloc<T>, reading: () => Promise<T>) =>
-      shown.load([month, evFilter], async () => succeeded(await reading()))
+    const read = <T extends number | readonly unknown[]>(
+      shown: FiguresBloc<T>,
+      reading: () => Promise<T>,
+      tables: readonly AnyTable[] = [],
+      synchronise: () => Promise<DataResult> = async () => succeeded(),
+    ) =>
+      shown.load(
+        [month, evFilter],
+        () => readOrAsk({ tables, read: reading, synchronise: () => whileOpening(synchronise) }),
+        loading,
+      )
     const loaders: Record<Load, () => Promise<void>> = {
       FIGURES: () =>
         this.figures.load(
@@ -165,12 +176,14 @@ export class HomeBloc {
         ),
       QUOTATIONS: () => this.quotations.load([], getQuotationCount, loading),
       NEW_LEADS: () => this.newLeads.load([evFilter.value], () => getUnAssignLeadCount(evFilter), loading),
-      LEADS: () => read(this.leads, () => getDashboardLeadCount(evFilter, month)),
-      PRE_BOOKINGS: () => read(this.preBookings, () => getPreBookCount(evFilter)),
+      LEADS: () =>
+        read(this.leads, () => getDashboardLeadCount(evFilter, month), [LeadCustomerDBEnt], synchroniseContacts),
+      PRE_BOOKINGS: () =>
+        read(this.preBookings, () => getPreBookCount(evFilter), [BookingDBEnt], SyncBloc.syncNormalBooking),
       DEALERS: () => read(this.dealers, getDashboardEvHQList),
       DRAFTS: () => read(this.drafts, getRecentDrafts),
-      REMINDERS: () => read(this.reminders, getUpcomingReminders),
-      CONTACTS: () => read(this.contacts, getRecentContacts),
+      REMINDERS: () => read(this.reminders, getUpcomingReminders, [LeadActivityDBEnt], SyncBloc.syncLeadActivities),
+      CONTACTS: () => read(this.contacts, getRecentContacts, CONTACTS, synchroniseContacts),
     }
     const shown = this.all
     await Promise.all(loads.filter((load) => shown.includes(load)).map((load) => loaders[load]()))

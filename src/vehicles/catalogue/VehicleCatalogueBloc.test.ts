@@ -7,6 +7,7 @@ import type { OfferedModel } from '../models/getOfferedModels'
 import { getAllCarVariants, getCatalogueList } from './VehicleCatalogueBloc'
 
 vi.mock('../models/getOfferedModels', () => ({ getOfferedModels: async () => models }))
+vi.mock('../models/carTables', () => ({ CAR_TABLES: [], fetchMissingCars: async () => ({ success: true }) }))
 
 const car = (variant: string, sellingPrice: string) => carModel({ variant, sellingPrice })
 const group = (modelGroupDesc: string, evStatus: boolean | null, brochureLink: string | null) =>

@@ -1,11 +1,12 @@
-import { type ModelGroupDB, ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt } from '../../db/vehicles'
+import type { ModelGroupDB } from '../../db/vehicles'
 import { pageAddress } from '../../device/WebPage'
 import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
-import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+import { succeeded } from '../../qel/core/DataResult'
 import { syncAllMasterData } from '../../sync/masterDataSync'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { type CarModelBean, sellingPriceOf } from '../models/CarModelBean'
+import { CAR_TABLES, fetchMissingCars } from '../models/carTables'
 import { getOfferedModels } from '../models/getOfferedModels'
 import { getPriceListCode } from '../models/getPriceListCode'
 import type { VehicleCatalogueBean } from './VehicleCatalogueBean'
@@ -24,7 +25,7 @@ export async function getCatalogueList(evFilter?: DashboardEvFilterBean): Promis
 /** The same as a list on a screen. */
 export function getVehicleCatalogueBloc(): SyncedListBloc<VehicleCatalogueBean> {
   return new SyncedListBloc({
-    tables: [ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt],
+    tables: CAR_TABLES,
     read: () => getCatalogueList(),
     choose: (all) => all,
     synchronise: () => syncAllMasterData(),
@@ -43,8 +44,13 @@ async function getAllCarModelVariants(budget: number): Promise<VehicleCatalogueB
 }
 
 /** The same as a list on a screen. The keyword is the budget; without one nothing is found. */
-export function getAllCarVariants(search: SearchKeywordBean): QELListViewBloc<VehicleCatalogueBean> {
-  return QELListViewBloc.from(async () => (search.keyword ? getAllCarModelVariants(Number(search.keyword)) : []))
+export function getAllCarVariants(search: SearchKeywordBean): SyncedListBloc<VehicleCatalogueBean> {
+  return new SyncedListBloc({
+    tables: CAR_TABLES,
+    read: async () => (search.keyword ? getAllCarModelVariants(Number(search.keyword)) : []),
+    choose: (found) => found,
+    synchronise: async () => (search.keyword ? fetchMissingCars() : succeeded()),
+  })
 }
 
 function entryOf({ image, brochureLink }: ModelGroupDB, variant: CarModelBean): VehicleCatalogueBean {

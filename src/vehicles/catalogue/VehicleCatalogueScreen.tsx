@@ -5,8 +5,8 @@ import { useSyncedList } from '../../sync/useSyncedList'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { getVehicleCatalogueBloc } from './VehicleCatalogueBloc'
 
 /** All models that the dealer sells, with their brochures. */
@@ -24,7 +24,7 @@ export function VehicleCatalogueScreen() {
           middleDivider={12}
           padding="16px var(--edge) 0"
           fixedLastItem={<AppListShownAllIndicator />}
-          placeHolder={<AppEmptyPlaceholder text="No catalogues" />}
+          placeHolder={<ServerListPlaceholder bloc={bloc} text="No catalogues" />}
         />
       </main>
     </QELScreen>

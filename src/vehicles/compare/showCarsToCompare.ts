@@ -1,4 +1,8 @@
-import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+import { SpecValueDBEnt } from '../../db/vehicles'
+import { succeeded } from '../../qel/core/DataResult'
+import { syncModelSpecs } from '../../sync/masterDataSync'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { wasFilled } from '../../sync/wasFilled'
 import { showModelSheet } from '../models/showModelSheet'
 import type { CarCompareSheetModelBean } from './CarModelCompareBean'
 import { getCarsCompareList } from './getCarsCompareList'
@@ -7,7 +11,13 @@ import { getCarsCompareList } from './getCarsCompareList'
 export function showCarsToCompare(): Promise<CarCompareSheetModelBean | null> {
   return showModelSheet({
     title: 'Select Model to Compare',
-    bloc: QELListViewBloc.from(getCarsCompareList),
+    bloc: new SyncedListBloc({
+      tables: [SpecValueDBEnt],
+      read: getCarsCompareList,
+      choose: (cars) => cars,
+      // All specifications are many: the start brings them, and this makes up for it where it could not.
+      synchronise: async () => (wasFilled(SpecValueDBEnt) ? succeeded() : syncModelSpecs()),
+    }),
     pick: ({ variants }, name) => variants.find((car) => car.name === name) ?? null,
   })
 }

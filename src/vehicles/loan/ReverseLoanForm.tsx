@@ -1,9 +1,8 @@
 import { useState } from 'react'
-import { PriceDBEnt } from '../../db/vehicles'
 import { getLoanPeriodByYears } from '../../masterdata/getLoanPeriodByYears'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
-import { useSynced } from '../../sync/useSynced'
+import { useSyncedList } from '../../sync/useSyncedList'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
@@ -12,7 +11,7 @@ import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { bind } from '../../widgets/fields/bind'
 import layout from '../../widgets/layout.module.css'
-import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { getAllCarVariants } from '../catalogue/VehicleCatalogueBloc'
 import styles from './LoanForm.module.css'
 import { ReserveLoanBean } from './ReserveLoanBean'
@@ -26,7 +25,7 @@ export function ReverseLoanForm() {
     return { loan: new ReserveLoanBean(), check: new AppFormCheck(), budget, results: getAllCarVariants(budget) }
   })
 
-  useSynced([PriceDBEnt], () => results.askAgain())
+  useSyncedList(results)
 
   const search = () => {
     const isComplete = check.validate()
@@ -81,7 +80,7 @@ export function ReverseLoanForm() {
             label="Results"
             shrinkWrap
             middleDivider={8}
-            placeHolder={<AppEmptyPlaceholder text="No results to display yet" />}
+            placeHolder={<ServerListPlaceholder bloc={results} text="No results to display yet" />}
           />
         </div>
       </section>

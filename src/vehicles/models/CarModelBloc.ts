@@ -1,9 +1,10 @@
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
+import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { type CarColorBean, colorBeanFromDB, colorEntry } from './CarColorBean'
 import { type CarModelBean, variantEntry } from './CarModelBean'
+import { CAR_TABLES, fetchMissingCars } from './carTables'
 import { bySellingPrice, getOfferedModels } from './getOfferedModels'
 import { getPriceListCode } from './getPriceListCode'
 import type { SaleTerms } from './SaleTerms'
@@ -17,8 +18,13 @@ export async function getCatalogueList(terms: SaleTerms | null = null): Promise<
 }
 
 /** The same as a list on a screen. */
-export function getCarModelBeanListing(terms: SaleTerms | null = null): QELListViewBloc<CarModelBean> {
-  return QELListViewBloc.from(() => getCatalogueList(terms))
+export function getCarModelBeanListing(terms: SaleTerms | null = null): SyncedListBloc<CarModelBean> {
+  return new SyncedListBloc({
+    tables: CAR_TABLES,
+    read: () => getCatalogueList(terms),
+    choose: (models) => models,
+    synchronise: fetchMissingCars,
+  })
 }
 
 /** The variants of a model with their prices, the cheapest first. */

@@ -26,8 +26,8 @@ interface CardStripProps<T> {
 /** Cards side by side, under their title. */
 export const CardStrip = observer(function CardStrip<T>(props: CardStripProps<T>) {
   const { title, onViewMore, items, card, emptyText } = props
-  const shown = items.figures ?? []
-  const isEmpty = shown.length === 0 && (items.figures !== null || items.hasFailed)
+  const { figures, hasFailed } = items
+  const note = figures?.length === 0 ? emptyText : !figures && hasFailed ? 'Could not be loaded' : null
   return (
     <section aria-label={title}>
       <header className={styles.header}>
@@ -37,8 +37,8 @@ export const CardStrip = observer(function CardStrip<T>(props: CardStripProps<T>
         </QELButton>
       </header>
       <ul className={styles.strip}>
-        {isEmpty && <li className={`${layout.card} ${styles.empty}`}>{emptyText}</li>}
-        {shown.map(card)}
+        {note && <li className={`${layout.card} ${styles.empty}`}>{note}</li>}
+        {figures?.map(card)}
       </ul>
     </section>
   )

@@ -1,0 +1,77 @@
+// @vitest-environment jsdom
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { ContactInterestScreen } from '../../src/contacts/interests/ContactInterestScreen'
+import { HomeBloc } from '../../src/dashboards/home/HomeBloc'
+import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { fetchLogin } from '../../src/session/AuthenticationBloc'
+import { VehicleCatalogueScreen } from '../../src/vehicles/catalogue/VehicleCatalogueScreen'
+import { showCarsToCompare } from '../../src/vehicles/compare/showCarsToCompare'
+import { showCarModelListing } from '../../src/vehicles/models/showCarModelListing'
+import { ADVISER } from '../users'
+import { server, startAppOverServer } from './appOverServer'
+
+// A phone that has none of the server's data yet, and gets no answer at first.
+
+startAppOverServer()
+beforeAll(() => {
+  vi.stubGlobal(
+    'ResizeObserver',
+    class {
+      observe() {}
+      unobserve() {}
+      disconnect() {}
+    },
+  )
+})
+afterEach(cleanup)
+
+function renderDialog(open: () => unknown) {
+  open()
+  const dialog = dialogStack.top()
+  render(dialog?.content(dialog))
+}
+
+test.each([
+  [
+    'the interests of a contact',
+    'syncLeadInterests',
+    () => render(<ContactInterestScreen leadId="contact-1" />),
+    /interest\(s\)/,
+  ],
+  [
+    'the cars of these interests',
+    'syncMasterData',
+    () => render(<ContactInterestScreen leadId="contact-1" />),
+    /added/,
+  ],
+  ['the catalogue', 'syncMasterData', () => render(<VehicleCatalogueScreen />), /No catalogues/],
+  ['the models to choose from', 'syncMasterData', () => renderDialog(showCarModelListing), /No models/],
+  ['the cars to compare', 'syncModelSpecs', () => renderDialog(showCarsToCompare), /No models/],
+])('%s are not called none, and come with another try', async (_, path, open, none) => {
+  await fetchLogin('Passw0rd', ADVISER)
+  await server.answers({ path, status: 500 })
+  open()
+  const tryAgain = await screen.findByRole('button', { name: 'Try Again' })
+  expect(screen.queryByText(none)).toBeNull()
+  fireEvent.click(tryAgain)
+  await vi.waitFor(() => expect(screen.queryByRole('alert')).toBeNull())
+})
+
+test('home shows no zeros for what could not be loaded, and brings it with another try', async () => {
+  await fetchLogin('Passw0rd', ADVISER)
+  const paths = ['tulmPlus/syncLeadsCustomers', 'syncLeadActivities', 'syncBookings']
+  for (const path of paths) await server.answers({ path, status: 500, times: 3 })
+  const home = new HomeBloc()
+  await home.open()
+  const { leads, preBookings, reminders, contacts } = home
+  const parts = [leads, preBookings, reminders, contacts]
+  expect(parts.map(({ figures }) => figures)).toEqual([null, null, null, null])
+  expect(home.hasFailed).toBe(true)
+
+  await vi.waitFor(async () => {
+    await home.tryAgain()
+    expect(home.hasFailed).toBe(false)
+  })
+  expect(parts.map(({ figures }) => figures)).not.toContain(null)
+})
