@@ -1,9 +1,9 @@
-import { database } from '../db/AppDatabase'
 import type { DataResult } from '../qel/core/DataResult'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import type { QELListBean } from '../qel/ui/QELListItemRepository'
 import { type QELListLoad, QELListViewBloc } from '../qel/ui/QELListViewBloc'
 import { whileOpening } from './synchronise'
+import { wasFilled } from './wasFilled'
 
 interface Source<Row, Bean> {
   /** What the rows are read from. */
@@ -82,7 +82,7 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
   }
 
   private wasFilled(): boolean {
-    return this.tables.length > 0 && this.tables.every((table) => database().lastSync(table))
+    return this.tables.length > 0 && wasFilled(...this.tables)
   }
 
   private async waitFor(synchronised: Promise<DataResult>): Promise<DataResult> {

@@ -24,6 +24,7 @@ import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { ADVISER, CORPORATE_MANAGER, MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
+import { press as pressInQuestion } from './press'
 
 vi.mock('../../src/qel/media/useObjectURL', () => ({ useObjectURL: () => null })) // jsdom has no such addresses
 
@@ -148,15 +149,15 @@ test('assigned leads leave the new ones at once, also when the list cannot be lo
   await list.reload()
   renderHook(() => useAssignedLeads(list))
   const [first, ...others] = list.items
-  await server.answers({ path: 'leads/unassigned', status: 500, times: 2 })
+  await server.answers({ path: 'leads/unassigned', status: 500, times: 9 })
 
   showConfirmAssign('lead', [first?.lead.id ?? ''], adviser)
-  await answer('Yes, Confirm')
+  await pressInQuestion('Yes, Confirm')
   await vi.waitFor(() => expect(list.items).toEqual(others))
-  await vi.waitFor(() => expect(list.failure).not.toBeNull())
+  expect(await list.askAgain()).toBe(false)
   expect(list.items).toEqual(others)
 
   showAutoAssign('lead')
-  await answer('Yes, Auto Assign')
+  await pressInQuestion('Yes, Auto Assign')
   await vi.waitFor(() => expect(list.items).toEqual([]))
 })

@@ -1,11 +1,11 @@
 import { makeAutoObservable } from 'mobx'
-import { database } from '../../db/AppDatabase'
 import { LeadCustomerDBEnt } from '../../db/contacts'
 import { ModelTypeDBEnt } from '../../db/vehicles'
 import { registerForPushes } from '../../notifications/registerForPushes'
 import type { DataResult } from '../../qel/core/DataResult'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { wasFilled } from '../../sync/wasFilled'
 import { isSA } from '../../user/UserBloc'
 
 interface Step {
@@ -45,9 +45,7 @@ export class SyncingBean {
   async run(): Promise<void> {
     // First of all, so that what is sent to the user before comes to this phone no more.
     registerForPushes()
-    const isFilled = [ModelTypeDBEnt, ...(isSA() ? [LeadCustomerDBEnt] : [])].every((table) =>
-      database().lastSync(table),
-    )
+    const isFilled = wasFilled(ModelTypeDBEnt, ...(isSA() ? [LeadCustomerDBEnt] : []))
     const all = Promise.allSettled(this.steps.map((step) => step.run().finally(() => this.ended.add(step))))
     await (isFilled ? Promise.race([all, wait(PATIENCE)]) : all)
   }
