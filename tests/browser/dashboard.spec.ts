@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
-import { MANAGER } from '../users'
+import { DATE_TIME, dateToString } from '../../src/qel/core/QELDTUtil'
+import { CORPORATE_ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
+import { holdAnswer } from './holdAnswer'
 import { openHome } from './openHome'
 
 const strip = (page: Page, name: string) => page.getByRole('region', { name }).getByRole('listitem')
@@ -39,4 +41,30 @@ test('a manager reads no zeros as figures, and one tap brings what is missing', 
   await notice.dblclick()
   await expect(notice).toHaveCount(0)
   await expect(approvals).toHaveText(known ?? '')
+})
+
+test('a card that comes before the first one at home is in sight', async ({ page, server }) => {
+  const contacts = await server.data<Record<string, unknown>>('contacts')
+  const own = contacts.find(({ salesPersonId }) => salesPersonId === '1001')
+  const modifiedDate = dateToString(new Date(), DATE_TIME)
+  const newest = { ...own, leadId: 'newest', callingName: 'Zulaikha Marzuki', modifiedDate }
+  await server.setData('contacts', [...contacts, newest])
+  const letGo = await holdAnswer(page, 'tulmPlus/syncLeadsCustomers')
+  await openHome(page)
+  const first = strip(page, 'Recent Contacts').first()
+  await first.scrollIntoViewIfNeeded()
+  await expect(first).not.toContainText('Zulaikha')
+  letGo()
+  await expect(first).toContainText('Zulaikha')
+  await expect(first).toBeInViewport({ ratio: 0.9 })
+})
+
+test('the bar of quotations opens those that it counts', async ({ page }) => {
+  await openHome(page, CORPORATE_ADVISER)
+  const bar = page.getByRole('button', { name: /^\d+ Quotation$/ })
+  await expect(bar).toHaveText(/^[1-9]/)
+  const count = parseInt((await bar.textContent()) ?? '', 10)
+  await bar.click()
+  await expect(page.getByRole('tab', { name: 'Rejected' })).toHaveAttribute('aria-selected', 'true')
+  await expect(page.getByText(`Rejected count: ${count}`)).toBeVisible()
 })

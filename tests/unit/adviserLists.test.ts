@@ -1,8 +1,9 @@
 // @vitest-environment jsdom
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import type { SA } from '../../src/api/User'
 import { getBookingListing } from '../../src/bookings/lists/bookingLists'
 import { getAdviserLeads, getAdviserProspects } from '../../src/dashboards/adviser/adviserContacts'
+import { showAdviserBookings } from '../../src/dashboards/adviser/showAdviserBookings'
 import {
   getDealerPerfProspects,
   getTeamPerfBookings,
@@ -12,10 +13,14 @@ import {
 import type { BookingDB } from '../../src/db/bookings'
 import { ALL_VEHICLES, WITHOUT_EV } from '../../src/model/DashboardEvFilterBean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
+import { QELNavigator } from '../../src/qel/ui/QELNavigator'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { toast } from '../../src/widgets/dialogs/ViewBloc'
 import { AREA_MANAGER, BRANCH_MANAGER, MANAGER } from '../users'
 import { server, startAppOverServer } from './appOverServer'
+
+vi.mock('../../src/widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 
 startAppOverServer()
 
@@ -71,10 +76,16 @@ test.each([
   const leads = getTeamPerfLeads({ month, evFilter })
   await leads.reload()
   for (const adviser of leads.items) {
-    const list = getAdviserLeads(nothing(), { adviser, month, evFilter })
+    const search = nothing()
+    const list = getAdviserLeads(search, { adviser, month, evFilter })
     await list.refresh()
-    figures.push([adviser.referenceId, 'leads', adviser.assignedContacts])
-    found.push([adviser.referenceId, 'leads', list.items.length])
+    const counts = { all: adviser.assignedContacts, lead: adviser.yetContacted, prospect: adviser.haveContacted }
+    for (const [filter, count] of Object.entries(counts)) {
+      search.filter = filter
+      list.chooseAgain()
+      figures.push([adviser.referenceId, filter, count])
+      found.push([adviser.referenceId, filter, list.items.length])
+    }
   }
 
   for (const isTestDrive of [false, true]) {
@@ -108,4 +119,21 @@ test('the management finds the prospects of each adviser, though its device know
   }
   expect(found.length).toBeGreaterThan(1)
   expect(found).toEqual(people.items.map(({ actualProspects }) => actualProspects))
+})
+
+test('bookings open for whoever can be found, also somebody new, and for nobody else', async () => {
+  await signIn(BRANCH_MANAGER)
+  const [adviser] = await server.data<SA>('advisers')
+  await server.setData('advisers', [{ ...adviser, userId: 'new', icNumber: '990101145678', profile: null }])
+  QELNavigator.push('Home')
+  const tap = async (referenceId: string, name: string) => {
+    await showAdviserBookings({ adviser: { referenceId, name }, month: null })
+    const { name: screen } = QELNavigator.top() ?? {}
+    if (screen !== 'Home') QELNavigator.pop()
+    return screen
+  }
+  expect(await tap('new', 'Somebody New')).toBe('AdviserBookings')
+  expect(toast).not.toHaveBeenCalled()
+  expect(await tap('gone', 'Nobody')).toBe('Home')
+  expect(toast).toHaveBeenCalledExactlyOnceWith('SA not found')
 })
