@@ -17,7 +17,10 @@ const NEWS = {
   QUOTATIONS: () => announce({ code: 'REFERSH_QUOTATION', ...plain }, { code: 'REFRESH_QUOTATION_COUNT', ...plain }),
   LEADS: (data: Assigned) => announce({ code: 'assign', data, source: ASSIGNED.LEADS }),
   PRE_BOOKINGS: (data: Assigned) => {
-    syncNormalBooking()
+    // Until the server's rows are there, the device takes them for unassigned.
+    syncNormalBooking().then(({ success }) => {
+      if (!success) askAnew(syncNormalBooking)
+    })
     announce({ code: 'assign', data, source: ASSIGNED.PRE_BOOKINGS })
   },
   BOOKINGS: () => announce({ code: 'RefreshDashboardData', ...plain }),

@@ -12,8 +12,8 @@ interface Source<Found> {
 }
 
 /**
- * What the device has, or how many. Where it has none in tables that were never filled, only the server knows whether there
- * are any: then the answer comes with the server's, and fails with it.
+ * What the device has, or how many. Where it has none in tables that were never filled, only the server knows whether
+ * there are any: then the answer comes with the server's, and fails with it.
  */
 export async function readOrAsk<Found extends number | readonly unknown[]>(
   source: Source<Found>,

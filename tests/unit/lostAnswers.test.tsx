@@ -22,6 +22,7 @@ import { QuotationDetailsScreen } from '../../src/quotations/details/QuotationDe
 import { getQuotation } from '../../src/quotations/getQuotation'
 import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { useSyncedList } from '../../src/sync/useSyncedList'
 import { ADVISER, CORPORATE_MANAGER, MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { press as pressInQuestion } from './press'
@@ -160,4 +161,16 @@ test('assigned leads leave the new ones at once, also when the list cannot be lo
   showAutoAssign('lead')
   await pressInQuestion('Yes, Auto Assign')
   await vi.waitFor(() => expect(list.items).toEqual([]))
+})
+
+test('an assigned pre-booking leaves the new ones also when its row comes only at the second try', async () => {
+  await openSession(MANAGER)
+  const list = getPreBookings('UNASSIGNED', new SearchKeywordBean())
+  await list.refresh()
+  renderHook(() => useSyncedList(list))
+  const [first, ...others] = list.items
+  await server.answers({ path: 'syncBookings', status: 500 })
+  showConfirmAssign('pre_booking', [first?.preBookingId ?? ''], adviser)
+  await pressInQuestion('Yes, Confirm')
+  await vi.waitFor(() => expect(list.items).toEqual(others))
 })

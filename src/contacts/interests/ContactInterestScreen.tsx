@@ -34,9 +34,9 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
   const read = () => getLeadInterestFromDB(leadId)
   const synchronise = async () => {
     setFailure(null)
-    const { message } = await inStep(SyncBloc.syncLeadInterests(), fetchMissingCars())
+    const { success, message } = await inStep(SyncBloc.syncLeadInterests(), fetchMissingCars())
     const stored = await read()
-    if (isKnown(stored)) interests.take(stored)
+    if (success || isKnown(stored)) interests.take(stored)
     else setFailure(message || 'Please try again')
   }
   const stored = useSyncedRecord({ tables: TABLES, read, synchronise })
@@ -55,7 +55,9 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
     <QELScreen screenCode="ContactInterest" overlayStyle={overlay}>
       <BackToolbar light title="Contact's Interest" />
       <main className={layout.page}>
-        <p>Tap Add Vehicle and select a model to add to this Contact's Interest listing.</p>
+        {(interests.isRead || !failure) && (
+          <p>Tap Add Vehicle and select a model to add to this Contact's Interest listing.</p>
+        )}
         {interests.isUnsaved && (
           <div role="status" className={`${layout.card} ${styles.unsaved}`}>
             Your latest changes are not saved yet.

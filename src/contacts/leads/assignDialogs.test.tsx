@@ -9,6 +9,8 @@ import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { showAutoAssign, showConfirmAssign } from './assignDialogs'
 
+vi.mock('../../sync/bookingSync', () => ({ syncNormalBooking: async () => succeeded() }))
+
 const adviser: SABean = { kind: 'SABean', id: 'lim', userId: 'lim', profileId: null, saleAdvisorName: 'Lim' }
 const done = failed('assigned SUCCESSFULLY')
 

@@ -3,7 +3,7 @@ import { ASSIGNED } from '../../sync/changeOnServer'
 import type { ServerListBloc } from '../../widgets/lists/ServerListBloc'
 import type { LeadBean, LeadCustomerBean } from './LeadBean'
 
-/** Loads a list of leads anew when some were assigned. Those leave the list of new ones at once, whatever the server answers. */
+/** Loads a list of leads anew when some were assigned. These leave the new ones at once, whatever becomes of that. */
 export function useAssignedLeads(
   list: ServerListBloc<LeadBean> | ServerListBloc<LeadCustomerBean>,
   hasAdvisers = false,
