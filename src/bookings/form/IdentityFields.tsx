@@ -18,6 +18,7 @@ export const IdentityFields = observer(function IdentityFields({ booking }: { bo
         showIcon
         {...field}
         isRight={() => problemOfIdentity(booking) === null}
+        tooltipMessage={computed(() => problemOfIdentity(booking) ?? field.tooltipMessage).get()}
         maxLength={computed(() => roomFor(booking.icNumber, field.maxLength)).get()}
         value={() => booking.icNumber}
         onChange={(number) => typeIcNumber(booking, number)}

@@ -49,6 +49,16 @@ test('a typed identity number tells salutation, gender, birth date and age', () 
   expect(booking).toMatchObject({ icNumber: '901301-14-5678', dateOfBirth: '1990-01-01', salutation: { title: 'Ms' } })
 })
 
+test.each([
+  ['', 'This field is required.'],
+  ['9001', 'Minimum number of characters for NRIC No. is 12.'],
+  ['900101145677', 'Maximum number of characters is 12.'],
+])('an identity number of "%s" is told: %s', (number, description) => {
+  open(IndividualDetailsStep)
+  type('NRIC No.', number)
+  expect(screen.getByRole('textbox', { name: 'NRIC No.', description })).toBeDefined()
+})
+
 test('who comes back to the step finds the salutation as it was chosen', () => {
   const chosen = { icNumber: '900101-14-5677', salutation: entry('2', 'Dato'), gender: null, dateOfBirth: '1990-02-02' }
   const { booking } = open(IndividualDetailsStep, chosen)
@@ -127,10 +137,9 @@ test.each([
       ...{ compName: 'A', compRegNo: '1', compIndustry: any, compType: any, compAddress: '1 JALAN' },
       compOfficeContact: new ContactNumberBean({ code: entry('+60'), mobileNo: '3-12345678' }),
     })
-    const fields = ['Postal/Zip Code', 'State', 'City'].map((label) => screen.getByLabelText<HTMLInputElement>(label))
-    expect([!validateCompanyDetail(booking).success, ...fields.map(({ required }) => required)]).toEqual(
-      Array(4).fill(isAsked),
-    )
+    const fields = ['Postal/Zip Code', 'State', 'City'].map((label) => screen.getByLabelText(label))
+    const isRequired = fields.map((field) => field.matches('[aria-required=true]'))
+    expect([!validateCompanyDetail(booking).success, ...isRequired]).toEqual(Array(4).fill(isAsked))
     type('Postal/Zip Code', '500')
     expect(validateCompanyDetail(booking).message).toBe('Postal Code must be exactly 5 digits.')
   },

@@ -26,7 +26,7 @@ export async function showRejectBookingDialog(booking: BookingBean): Promise<boo
           label="Reason"
           mandatory
           showIcon
-          tooltipMessage="Please enter a reason."
+          missingMessage="Please enter a reason."
           isTextArea
           autoFocus
           {...bind(typed, 'reason')}

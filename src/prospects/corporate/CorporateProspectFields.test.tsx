@@ -25,16 +25,16 @@ test.each([
   act(() => {
     Object.assign(bean, { [name]: name === 'vehicleUsage' ? [choice] : choice })
   })
-  expect(screen.getByLabelText<HTMLInputElement>(label).required ?? false).toBe(isRequired)
+  expect(screen.getByLabelText(label).matches('[aria-required=true]')).toBe(isRequired)
 })
 
 test('how long cars are kept must be told unless none was bought', () => {
   const bean = new CorporateProspectBean()
   render(<CorporateProspectFields bean={bean} />)
-  const field = screen.getByLabelText<HTMLInputElement>('Usage Duration Policy (Years)')
-  expect(field.required).toBe(true)
+  const field = screen.getByLabelText('Usage Duration Policy (Years)')
+  expect(field.ariaRequired).toBe('true')
   act(() => {
     bean.lastPurchase = entry('Not Applicable')
   })
-  expect(field.required).toBe(false)
+  expect(field.ariaRequired).toBe('false')
 })

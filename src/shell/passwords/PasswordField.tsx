@@ -14,7 +14,7 @@ interface PasswordFieldProps {
 export const PasswordField = observer(function PasswordField({ label, value, ...input }: PasswordFieldProps) {
   const id = useId()
   return (
-    <AppField id={id} label={label} wrong={false}>
+    <AppField id={id} label={label}>
       <AppCustomInput id={id} type="password" autoCapitalize="none" value={value()} {...input} />
     </AppField>
   )

@@ -29,6 +29,7 @@ export const AppCheckbox = observer(function AppCheckbox(props: AppCheckboxProps
         size={30}
         ref={input}
         aria-labelledby={id}
+        aria-required={props.mandatory}
         aria-invalid={wrong || undefined}
         checked={checked}
         onChange={props.onChange}

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useId, useRef } from 'react'
 import { dateToString, stringToDate } from '../../qel/core/QELDTUtil'
 import { selectDate } from '../pickers/selectDate'
-import { AppField, type FieldProps, wrongness } from './AppField'
+import { AppField, described, type FieldProps } from './AppField'
 import { useFormField } from './AppFormCheck'
 import { AppPickInput } from './AppPickInput'
 import { type Live, read } from './bind'
@@ -24,7 +24,8 @@ export const AppCustomDatePicker = observer(function AppCustomDatePicker(props: 
   const id = useId()
   const input = useRef<HTMLButtonElement>(null)
   const text = read(props.value) ?? ''
-  const { wrong } = useFormField(!mandatory || text !== '', input)
+  const isMissing = mandatory && text === ''
+  const { wrong } = useFormField(!isMissing, input)
 
   const pick = async () => {
     const today = new Date()
@@ -38,7 +39,7 @@ export const AppCustomDatePicker = observer(function AppCustomDatePicker(props: 
   }
 
   return (
-    <AppField {...props} id={id} label={label} showIcon={showIcon} wrong={wrong}>
+    <AppField {...props} id={id} label={label} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
       <AppPickInput
         ref={input}
         id={id}
@@ -47,7 +48,7 @@ export const AppCustomDatePicker = observer(function AppCustomDatePicker(props: 
         icon={Calendar}
         onPress={pick}
         disabled={props.isEnabled === false}
-        {...wrongness(id, wrong)}
+        {...described(id, wrong)}
       />
     </AppField>
   )

@@ -6,7 +6,7 @@ import { QELButton } from '../../qel/ui/QELButton'
 import { showAppSelectionSearchDialog } from '../pickers/AppSelectionSearchDialog'
 import styles from './AppCustomDropdown.module.css'
 import { AppDropdown } from './AppDropdown'
-import { AppField, type FieldProps, wrongness } from './AppField'
+import { AppField, described, type FieldProps } from './AppField'
 import { useFormField } from './AppFormCheck'
 import { AppPickInput } from './AppPickInput'
 import { type ChoiceProps, useChoice } from './useChoice'
@@ -26,7 +26,8 @@ function Dropdown<T>(props: AppCustomDropdownProps<T>) {
   const id = useId()
   const input = useRef<HTMLElement>(null)
   const { entries, chosen } = useChoice(props)
-  const { wrong, judge } = useFormField(!mandatory || chosen !== null, input)
+  const isMissing = mandatory && chosen === null
+  const { wrong, judge } = useFormField(!isMissing, input)
   const disabled = props.isEnabled === false
 
   const choose = (entry: AppDropdownSelectionBean<T>) => {
@@ -38,9 +39,9 @@ function Dropdown<T>(props: AppCustomDropdownProps<T>) {
     if (found) choose(found)
   }
 
-  const shared = { id, placeholder, disabled, ...wrongness(id, wrong) }
+  const shared = { id, placeholder, disabled, ...described(id, wrong) }
   return (
-    <AppField {...props} id={id} wrong={wrong}>
+    <AppField {...props} id={id} wrong={wrong} isMissing={isMissing}>
       {entries && entries.length > LONGEST_LIST ? (
         <AppPickInput
           {...shared}
@@ -57,7 +58,7 @@ function Dropdown<T>(props: AppCustomDropdownProps<T>) {
             entries={entries}
             chosen={chosen}
             onChange={choose}
-            required={mandatory}
+            aria-required={mandatory}
           />
           {withSearch && (
             <QELButton className={styles.search} aria-label={`Search ${label}`} disabled={disabled} onPress={search}>

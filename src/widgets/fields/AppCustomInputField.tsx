@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useId, useRef } from 'react'
 import { formatMoney, moneyText } from '../../qel/core/QELMoneyUtil'
 import { AppCustomInput } from './AppCustomInput'
-import { AppField, type FieldProps, wrongness } from './AppField'
+import { AppField, described, type FieldProps } from './AppField'
 import { useFormField } from './AppFormCheck'
 import { type Live, read } from './bind'
 import { typeAmount } from './typeAmount'
@@ -44,12 +44,13 @@ export const AppCustomInputField = observer(function AppCustomInputField(props: 
   const id = useId()
   const input = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
   const value = read(props.value) ?? ''
-  const isRight = value === '' ? !props.mandatory : (!isEmail || EMAIL.test(value)) && read(props.isRight ?? true)
+  const isMissing = props.mandatory && value === ''
+  const isRight = value === '' ? !isMissing : (!isEmail || EMAIL.test(value)) && read(props.isRight ?? true)
   const { wrong, judge } = useFormField(isRight, input)
   const keyboard = props.textInputType ?? (isDigit || isCurrency ? 'number' : isEmail ? 'email' : 'text')
 
   return (
-    <AppField {...props} id={id} wrong={wrong}>
+    <AppField {...props} id={id} wrong={wrong} isMissing={isMissing}>
       <AppCustomInput
         ref={input}
         id={id}
@@ -68,8 +69,8 @@ export const AppCustomInputField = observer(function AppCustomInputField(props: 
         autoFocus={props.autoFocus}
         inputMode={keyboard === 'number' ? 'numeric' : keyboard}
         autoCapitalize={props.allCaps ? 'characters' : keyboard === 'email' ? 'none' : 'sentences'}
-        required={props.mandatory}
-        {...wrongness(id, wrong)}
+        aria-required={props.mandatory}
+        {...described(id, wrong)}
       />
     </AppField>
   )

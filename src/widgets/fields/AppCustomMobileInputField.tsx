@@ -6,7 +6,7 @@ import { expectedMobileDigits, isMobileNumberValid, withoutPrefix } from '../../
 import { AppCustomInput } from './AppCustomInput'
 import styles from './AppCustomMobileInputField.module.css'
 import { AppDropdown } from './AppDropdown'
-import { AppField, type FieldProps, wrongness } from './AppField'
+import { AppField, described, type FieldProps } from './AppField'
 import { useFormField } from './AppFormCheck'
 import { useChoice } from './useChoice'
 import type { List } from './useList'
@@ -47,6 +47,7 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
       label={label}
       tooltipMessage={`${label} must be exactly ${expectedMobileDigits(countryCode, bean.mobileNo)} digits`}
       wrong={wrong}
+      isMissing={mandatory && !bean.mobileNo}
     >
       <div className={styles.row}>
         <AppDropdown
@@ -69,8 +70,8 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
           placeholder={props.placeholder}
           disabled={props.isEnabled === false}
           inputMode="numeric"
-          required={mandatory}
-          {...wrongness(id, wrong)}
+          aria-required={mandatory}
+          {...described(id, wrong)}
         />
       </div>
     </AppField>

@@ -5,7 +5,7 @@ import type { AppSelectionBeanInterface } from '../../model/AppSelectionBeanInte
 import { QELButton } from '../../qel/ui/QELButton'
 import { AppCustomInput } from './AppCustomInput'
 import styles from './AppCustomSelectionInputField.module.css'
-import { AppField, type FieldProps, wrongness } from './AppField'
+import { AppField, described, type FieldProps } from './AppField'
 import { useFormField } from './AppFormCheck'
 import { AppPickInput } from './AppPickInput'
 import { type Live, read } from './bind'
@@ -32,7 +32,8 @@ function SelectionField<T extends AppSelectionBeanInterface>(props: AppCustomSel
   const title = read(props.value)?.getTitle()
   const typed = read(props.text ?? null)
   const text = (onTextChange ? (typed ?? title) : title || typed) ?? ''
-  const { wrong } = useFormField(!mandatory || text !== '', input)
+  const isMissing = mandatory && text === ''
+  const { wrong } = useFormField(!isMissing, input)
   const disabled = props.isEnabled === false
 
   const pick = async () => {
@@ -42,9 +43,9 @@ function SelectionField<T extends AppSelectionBeanInterface>(props: AppCustomSel
     onTextChange?.(picked.getTitle())
   }
 
-  const shared = { id, placeholder, disabled, ...wrongness(id, wrong) }
+  const shared = { id, placeholder, disabled, ...described(id, wrong) }
   return (
-    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong}>
+    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
       {onTextChange ? (
         <AppCustomInput
           {...shared}
@@ -53,7 +54,7 @@ function SelectionField<T extends AppSelectionBeanInterface>(props: AppCustomSel
           onChange={onTextChange}
           autoCapitalize={props.allCaps ? 'characters' : 'sentences'}
           maxLength={props.maxLength}
-          required={mandatory}
+          aria-required={mandatory}
           suffix={
             Suffix && (
               <QELButton className={styles.suffix} aria-label={`Select ${label}`} disabled={disabled} onPress={pick}>

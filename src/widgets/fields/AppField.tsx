@@ -12,39 +12,44 @@ export interface FieldProps {
   readonly mandatory?: boolean
   /** Shows the mark beside the label. It turns red when the field is wrong, and a tap on it tells why. */
   readonly showIcon?: boolean
+  /** The field's own rule. */
   readonly tooltipMessage?: string
+  /** Takes the rule's place as long as the field is empty but must not be. */
+  readonly missingMessage?: string
   readonly isEnabled?: boolean
 }
 
-interface AppFieldProps extends Pick<FieldProps, 'label' | 'hideLabel' | 'showIcon' | 'tooltipMessage'> {
-  /** The input's id; the label has it with `-label`, the reason why the field is wrong with `-message`. */
+interface AppFieldProps
+  extends Pick<FieldProps, 'label' | 'hideLabel' | 'showIcon' | 'tooltipMessage' | 'missingMessage'> {
+  /** The input's id; the label has it with `-label`, what the field asks for with `-message`. */
   readonly id: string
-  readonly wrong: boolean
+  readonly wrong?: boolean
+  /** The field is empty but must not be. */
+  readonly isMissing?: boolean
   readonly children: ReactNode
 }
 
 /** A field's label with its mark, above the input. */
-export function AppField({ id, label, hideLabel, showIcon, tooltipMessage, wrong, children }: AppFieldProps) {
-  const message = tooltipMessage || 'This field is required.'
+export function AppField({ id, label, hideLabel, showIcon, wrong = false, children, ...asked }: AppFieldProps) {
+  const { isMissing, missingMessage = 'This field is required.', tooltipMessage } = asked
+  const message = isMissing ? missingMessage : tooltipMessage
   return (
     <div className={styles.field}>
       <div className={hideLabel ? layout.unseen : styles.head}>
         <label id={`${id}-label`} htmlFor={id} className={styles.label}>
           {label}
         </label>
-        {showIcon && !hideLabel && <AppRequiredMark message={message} wrong={wrong} />}
+        {showIcon && !hideLabel && <AppRequiredMark message={message || missingMessage} wrong={wrong} />}
       </div>
       {children}
-      {wrong && (
-        <span id={`${id}-message`} hidden>
-          {message}
-        </span>
-      )}
+      <span id={`${id}-message`} hidden>
+        {message}
+      </span>
     </div>
   )
 }
 
-/** What tells a screen reader that an input is wrong, and why. */
-export function wrongness(id: string, wrong: boolean) {
-  return wrong ? { 'aria-invalid': true, 'aria-describedby': `${id}-message` } : {}
+/** Tells a screen reader what an input asks for, and whether it is wrong. */
+export function described(id: string, wrong: boolean) {
+  return { 'aria-describedby': `${id}-message`, 'aria-invalid': wrong || undefined }
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useRef, useState } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import { AppField, type FieldProps, wrongness } from './AppField'
+import { AppField, described, type FieldProps } from './AppField'
 import { useFormField } from './AppFormCheck'
 import styles from './AppMultiSelectionFormField.module.css'
 import { AppTick } from './AppTick'
@@ -26,7 +26,8 @@ function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
   // What is stored but on the list no longer can still be taken back.
   const [stored] = useState(ticked)
   const others = stored.filter((entry) => !offered?.some((each) => each.equals(entry)))
-  const { wrong, judge } = useFormField(!mandatory || ticked.length > 0, group)
+  const isMissing = mandatory && ticked.length === 0
+  const { wrong, judge } = useFormField(!isMissing, group)
 
   const tick = (entry: AppDropdownSelectionBean<T>, checked: boolean) => {
     onChange(checked ? [...ticked, entry] : ticked.filter((each) => !each.equals(entry)))
@@ -34,7 +35,7 @@ function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
   }
 
   return (
-    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong}>
+    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
       <fieldset
         ref={group}
         id={id}
@@ -42,7 +43,7 @@ function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
         style={{ '--columns': column } as React.CSSProperties}
         aria-labelledby={`${id}-label`}
         disabled={props.isEnabled === false}
-        {...wrongness(id, wrong)}
+        {...described(id, wrong)}
       >
         {(offered ? [...offered, ...others] : []).map((entry) => (
           // biome-ignore lint/a11y/noLabelWithoutControl: AppTick is the control

@@ -1,7 +1,7 @@
 import { CircleAlert } from 'lucide-react'
 import { useEffect, useRef, useState } from 'react'
 import { delay } from '../../qel/core/QELCodeUtil'
-import { QELButton } from '../../qel/ui/QELButton'
+import { readingTime } from '../dialogs/readingTime'
 import styles from './AppRequiredMark.module.css'
 
 interface AppRequiredMarkProps {
@@ -9,30 +9,28 @@ interface AppRequiredMarkProps {
   readonly wrong: boolean
 }
 
-const TIP_TIME = 2000
 /** What the tip needs above its field; where there is less, it opens below. */
 const TIP_ROOM = 60
 
-/** The small mark beside a label. A tap shows what the field asks for. */
+/**
+ * The small mark beside a label. A tap shows what the field asks for. It serves fingers alone: to a screen reader the
+ * same is the field's description, and a keyboard has no use for a stop before every field.
+ */
 export function AppRequiredMark({ message, wrong }: AppRequiredMarkProps) {
   const mark = useRef<HTMLSpanElement>(null)
   const [tip, setTip] = useState<{ below: boolean } | null>(null)
-  useEffect(() => (tip ? delay(TIP_TIME, () => setTip(null)) : undefined), [tip])
+  useEffect(() => (tip ? delay(readingTime(message), () => setTip(null)) : undefined), [tip, message])
 
   return (
-    <span ref={mark} className={styles.mark}>
-      <QELButton
+    <span ref={mark} className={styles.mark} aria-hidden>
+      {/* biome-ignore lint/a11y: see above */}
+      <span
         className={`${styles.button} ${wrong ? styles.wrong : ''}`}
-        aria-label={message}
-        onPress={() => setTip({ below: mark.current !== null && roomAbove(mark.current) < TIP_ROOM })}
+        onClick={() => setTip({ below: mark.current !== null && roomAbove(mark.current) < TIP_ROOM })}
       >
         <CircleAlert size={14} />
-      </QELButton>
-      {tip && (
-        <span role="tooltip" className={`${styles.tip} ${tip.below ? styles.below : ''}`}>
-          {message}
-        </span>
-      )}
+      </span>
+      {tip && <span className={`${styles.tip} ${tip.below ? styles.below : ''}`}>{message}</span>}
     </span>
   )
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { useId, useRef } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
-import { AppField, type FieldProps, wrongness } from './AppField'
+import { AppField, described, type FieldProps } from './AppField'
 import { useFormField } from './AppFormCheck'
 import styles from './AppTwoChoicesSelectionField.module.css'
 import { type Live, read } from './bind'
@@ -21,10 +21,11 @@ export const AppTwoChoicesSelectionField = observer(function AppTwoChoicesSelect
   const id = useId()
   const group = useRef<HTMLDivElement>(null)
   const chosen = read(props.value)
-  const { wrong } = useFormField(!mandatory || chosen !== null, group)
+  const isMissing = mandatory && chosen === null
+  const { wrong } = useFormField(!isMissing, group)
 
   return (
-    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong}>
+    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
       <div
         ref={group}
         id={id}
@@ -32,7 +33,7 @@ export const AppTwoChoicesSelectionField = observer(function AppTwoChoicesSelect
         className={styles.choices}
         aria-labelledby={`${id}-label`}
         aria-required={mandatory}
-        {...wrongness(id, wrong)}
+        {...described(id, wrong)}
       >
         {[first, second].map((choice) => (
           <label key={choice.value} className={styles.choice}>

@@ -2,7 +2,7 @@ import { Calendar } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useId, useRef } from 'react'
 import { dateToString } from '../../qel/core/QELDTUtil'
-import { AppField, type FieldProps, wrongness } from '../fields/AppField'
+import { AppField, described, type FieldProps } from '../fields/AppField'
 import { useFormField } from '../fields/AppFormCheck'
 import { AppPickInput } from '../fields/AppPickInput'
 import { type Live, read } from '../fields/bind'
@@ -37,10 +37,11 @@ export const AppCustomDatePickerDialog = observer(function AppCustomDatePickerDi
   const id = useId()
   const input = useRef<HTMLButtonElement>(null)
   const text = props.range ? rangeText(read(props.value)) : dateToString(read(props.value), 'yyyy')
-  const { wrong } = useFormField(!mandatory || !!text, input)
+  const isMissing = mandatory && !text
+  const { wrong } = useFormField(!isMissing, input)
 
   return (
-    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong}>
+    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
       <AppPickInput
         ref={input}
         id={id}
@@ -50,7 +51,7 @@ export const AppCustomDatePickerDialog = observer(function AppCustomDatePickerDi
         isTight={props.range && !!text}
         onPress={() => (props.range ? pickRange(props) : pickYear(props))}
         disabled={props.isEnabled === false}
-        {...wrongness(id, wrong)}
+        {...described(id, wrong)}
       />
     </AppField>
   )
