@@ -38,7 +38,7 @@ export function showNricDialog({ title, text, placeholder, button, onConfirm }: 
   ))
   showAppConfirmCancelDialog({
     title,
-    label: text,
+    label: placeholder,
     message: (
       <>
         {text}

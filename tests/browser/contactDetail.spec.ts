@@ -35,7 +35,7 @@ test('a new status is there once the server has it, on the page and on the card 
   await expect(header).toContainText('Warm')
   await server.answers({ path: 'tulmPlus/syncLeadsCustomers', status: 500 })
   await markAsHot()
-  await expect(page.getByRole('status')).toBeVisible()
+  await expect(page.getByRole('status')).not.toBeEmpty()
   await expect(header).toContainText('Warm')
 
   await server.clearRequests()

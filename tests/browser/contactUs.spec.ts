@@ -26,7 +26,7 @@ test('an empty form names what is missing, one thing at a time', async ({ page, 
   await expect(page.getByRole('status')).toHaveText('Please enter the title')
   await page.getByLabel('Title').fill('Prices')
   await submit(page)
-  await expect(page.getByRole('status').filter({ hasText: 'Please enter some detail' })).toBeVisible()
+  await expect(page.getByRole('status')).toContainText('Please enter some detail')
   expect(await server.data('contactRequests')).toEqual([])
 })
 

@@ -81,6 +81,7 @@ test('a question is answered by its buttons, and with no by going back', async (
   ] as const
   for (const [answer, text] of ways) {
     await ask.click()
+    await expect(dialog).toHaveAccessibleDescription('Are you sure you want to logout?')
     await answer()
     await expect(ask).toHaveText(`Ask: ${text}`)
   }
@@ -138,5 +139,5 @@ test('short messages follow each other, the same one once', async ({ page }) => 
   await page.clock.fastForward(2000)
   await expect(message).toHaveText('Please add at least one vehicle')
   await page.clock.fastForward(2000)
-  await expect(message).toHaveCount(0)
+  await expect(message).toHaveText('')
 })

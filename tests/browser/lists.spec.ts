@@ -5,6 +5,8 @@ import { drag } from './drag'
 const open = (page: Page, sample: string) => page.goto(`/controls.html#QELAnimatedList/${sample}`)
 const customer = (page: Page, number: number) =>
   page.getByRole('button', { name: new RegExp(`^Customer ${number}\\b`) })
+/** What the sample says of the row that was tapped. */
+const clicked = (page: Page) => page.getByRole('main').getByRole('status')
 
 /** Scrolls the element around the list. */
 const scroll = (list: Locator, distance: number) =>
@@ -29,7 +31,7 @@ test('the first screenful comes in row by row; the rest of a long list is there 
 
   await scroll(page.getByRole('list'), 300_000)
   await page.touchscreen.tap(200, 400)
-  await expect(page.getByRole('status')).toHaveText(/, normal$/)
+  await expect(clicked(page)).toHaveText(/, normal$/)
   expect(await rows.evaluateAll((all) => all.flatMap((row) => row.getAnimations()))).toEqual([])
   expect(await rows.count()).toBeLessThan(30)
   await expect(rows.first()).toHaveAttribute('aria-setsize', '10000')
@@ -62,7 +64,7 @@ test('a row in focus stays so while the list is scrolled away from it', async ({
   }).toPass()
   await expect(customer(page, 1)).toBeFocused()
   await page.keyboard.press('Enter')
-  await expect(page.getByRole('status')).toHaveText('Customer 1, normal')
+  await expect(clicked(page)).toHaveText('Customer 1, normal')
 })
 
 test('coming back to a list shows it as it was', async ({ page }) => {

@@ -80,7 +80,7 @@ test('the keyboard leads from the number to the password and in', async ({ page 
   await page.keyboard.press('Enter')
   await page.keyboard.type(' ')
   await expect(page.getByLabel('Password'), 'the blank behind the number').toHaveValue('')
-  expect(await page.getByRole('status').count(), 'messages, which would go by themselves').toBe(0)
+  expect(await page.getByRole('status').textContent(), 'messages, which would go by themselves').toBe('')
   await page.keyboard.type(' a b ')
   await expect(page.getByLabel('Password')).toHaveValue(' a b ')
   await page.getByLabel('Password').clear()

@@ -69,7 +69,7 @@ test('an outdated app leads nowhere', async ({ page, server }) => {
   await signIn(page, ADVISER)
   await expect(page.getByRole('dialog', { name: 'App Outdated' })).toBeVisible()
   await expect(page.getByRole('dialog', { name: 'Loading' })).toHaveCount(0)
-  expect(await page.getByRole('status').count(), 'messages, which would go by themselves').toBe(0)
+  expect(await page.getByRole('status').textContent(), 'messages, which would go by themselves').toBe('')
 
   await page.reload()
   await server.answers({ path: 'syncSA', body: outdated })

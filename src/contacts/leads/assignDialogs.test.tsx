@@ -57,7 +57,7 @@ test.each([
 
   confirm()
   await answer(done)
-  await pass(2000)
+  await pass(5000)
   expect(await result).toBe(true)
   expect([dialogStack.top(), call.mock.calls.length, sources]).toEqual([
     undefined,

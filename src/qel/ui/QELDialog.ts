@@ -26,6 +26,8 @@ export class QELDialog {
   readonly id = ++QELDialog.count
   readonly content: (dialog: QELDialog) => ReactNode
   readonly options: DialogOptions
+  /** The id of the element, if there is one, that a screen reader reads out as the dialog opens. */
+  readonly descriptionId = `dialog-${this.id}-description`
   closing = false
   readonly closed: Promise<unknown>
   private settle: (result: unknown) => void = () => undefined
@@ -78,6 +80,10 @@ export class QELDialog {
   }
 }
 
+export function isModal({ options }: QELDialog): boolean {
+  return options.modal !== false
+}
+
 class DialogStack {
   readonly dialogs: QELDialog[] = []
 
@@ -95,7 +101,7 @@ class DialogStack {
   }
 
   modal(): QELDialog[] {
-    return this.dialogs.filter((dialog) => dialog.options.modal !== false && !dialog.closing)
+    return this.dialogs.filter((dialog) => isModal(dialog) && !dialog.closing)
   }
 
   /** The dialog that the user works with. */

@@ -1,12 +1,26 @@
 // @vitest-environment jsdom
-import { act, fireEvent, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { observable } from 'mobx'
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { showQELDialog } from './QELDialog'
 import { QELStage } from './QELStage'
 import type { RouteTable } from './ScreenTable'
 
 vi.mock('./PageTransition', () => ({ playDialog: async () => {} }))
+
+afterEach(cleanup)
+
+test('a short message comes into a region that was there before, and no dialog silences it', () => {
+  render(<QELStage routes={{} as RouteTable} />)
+  const region = screen.getByRole('status')
+  act(() => {
+    showQELDialog(() => 'Why is the booking rejected?')
+    showQELDialog(() => 'Please enter a reason', { modal: false })
+  })
+  expect(region.textContent).toBe('Please enter a reason')
+  expect(region.closest('[inert]')).toBeNull()
+  expect(screen.getByRole('dialog').ariaModal).toBeNull()
+})
 
 test('what fails in a dialog leaves all else as it is', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})

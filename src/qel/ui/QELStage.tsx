@@ -4,7 +4,7 @@ import { dismissKeyboardOnTap } from './dismissKeyboardOnTap'
 import { InFront } from './InFront'
 import { type ComponentLoader, loadComponent } from './loadComponent'
 import { playDialog, playPageClosing, playPageOpening } from './PageTransition'
-import { dialogStack, type QELDialog } from './QELDialog'
+import { dialogStack, isModal, type QELDialog } from './QELDialog'
 import { QELErrorBoundary } from './QELErrorBoundary'
 import { QELNavigator, type Route } from './QELNavigator'
 import { RouteContext } from './QELPanel'
@@ -26,6 +26,7 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
   }, [])
   useEffect(dismissKeyboardOnTap, [])
   useTapShield(topDialog)
+  const view = (dialog: QELDialog) => <DialogView key={dialog.id} dialog={dialog} inFront={dialog === topDialog} />
   return (
     <div className={styles.stage}>
       <div className={styles.screens} inert={topDialog !== undefined}>
@@ -35,9 +36,11 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
           ))}
         </RouteContext>
       </div>
-      {dialogStack.dialogs.map((dialog) => (
-        <DialogView key={dialog.id} dialog={dialog} inFront={dialog === topDialog} />
-      ))}
+      <div className={styles.dialogs}>
+        {dialogStack.dialogs.filter(isModal).map(view)}
+        {/* Screen readers read out only what comes into a place that they know already. */}
+        <div role="status">{dialogStack.dialogs.filter((dialog) => !isModal(dialog)).map(view)}</div>
+      </div>
       <TapShield />
     </div>
   )
@@ -115,7 +118,7 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
   const [opener] = useState(() => document.activeElement)
   const { options, closing } = dialog
   const { alignment = 'center', transition, transitionDuration, opacity = 0.8, dismissible = true } = options
-  const modal = options.modal !== false
+  const modal = isModal(dialog)
 
   useLayoutEffect(() => {
     if (!content.current || !barrier.current) return
@@ -137,6 +140,7 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
   return (
     <div
       className={`${styles.dialog} ${styles[alignment]} ${modal ? '' : styles.passing}`}
+      style={{ zIndex: dialog.id }}
       inert={closing || (modal && !inFront)}
       aria-hidden={closing}
     >
@@ -150,8 +154,9 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
       <div
         ref={content}
         className={styles.content}
-        {...(modal ? { role: 'dialog', 'aria-modal': true, 'aria-label': options.label } : { role: 'status' })}
-        tabIndex={-1}
+        // Not `aria-modal`, which would silence the short messages as well: all else is inert.
+        {...(modal && { role: 'dialog', 'aria-label': options.label, 'aria-describedby': dialog.descriptionId })}
+        tabIndex={modal ? -1 : undefined}
       >
         <QELErrorBoundary goBack={() => dialog.dismiss()}>
           <DialogContent dialog={dialog} />

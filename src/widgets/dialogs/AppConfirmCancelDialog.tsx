@@ -59,7 +59,9 @@ function AppConfirmCancelDialog({ dialog, ...question }: Question & Actions & { 
         </QELButton>
       )}
       {question.title && <h2 className={styles.title}>{question.title}</h2>}
-      <div className={styles.message}>{question.message}</div>
+      <div id={dialog.descriptionId} className={styles.message}>
+        {question.message}
+      </div>
       <div className={styles.buttons}>
         {question.leftButton && (
           <AppWhiteBackgroundRedTextButton onPress={() => press(question.onLeftTap)}>

@@ -2,8 +2,7 @@ import { delay } from '../../qel/core/QELCodeUtil'
 import { QELButton } from '../../qel/ui/QELButton'
 import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import styles from './BlueAlertDialog.module.css'
-
-const ALERT_TIME = 2000
+import { readingTime } from './readingTime'
 
 /** Tells of a success at the top of the screen and goes by itself. `onDismiss` runs once, whatever closes it. */
 export function showBlueAlertDialog(message: string, onDismiss?: () => void): QELDialog {
@@ -17,7 +16,7 @@ export function showBlueAlertDialog(message: string, onDismiss?: () => void): QE
     ),
     { label: message, alignment: 'top', opacity: 0.12, dismissible: false },
   )
-  const callOff = delay(ALERT_TIME, () => alert.dismiss())
+  const callOff = delay(readingTime(message), () => alert.dismiss())
   alert.closed.then(() => {
     callOff()
     onDismiss?.()

@@ -38,6 +38,14 @@ test('a short message that is asked for again while it shows stays for its time 
   expect(open()).toEqual([])
 })
 
+test('a long message stays for as long as it takes to read', () => {
+  toast('Password must contain at least 8 characters, 1 number and 1 uppercase letter')
+  vi.advanceTimersByTime(4000)
+  expect(open()).toHaveLength(1)
+  vi.advanceTimersByTime(2000)
+  expect(open()).toEqual([])
+})
+
 test('what a form lacks makes room for what it lacks now, and goes with the form; other messages stay', () => {
   const told = () => open().map((notice) => (notice.content(notice) as ReactElement<{ message: string }>).props.message)
   toastFault('Please select state.')

@@ -12,11 +12,11 @@ import { inSession } from '../../session/inSession'
 import { showAppConfirmCancelDialog } from './AppConfirmCancelDialog'
 import { AppSnackBar } from './AppSnackBar'
 import { LoadingSpinnerDialog } from './LoadingSpinnerDialog'
+import { readingTime } from './readingTime'
 
 /** The status bar of nearly every screen. */
 export const overlay: QELOverlayStyle = { color: 'var(--status-bar)' }
 
-const TOAST_TIME = 2000
 /** The message that shows, and those that wait. */
 const toasts: string[] = []
 let hideShown = () => {}
@@ -54,14 +54,15 @@ function showNextToast(): void {
   const [message] = toasts
   if (message === undefined) return
   const notice = showQELDialog(() => <AppSnackBar message={message} />, { alignment: 'bottom', modal: false })
-  let callOff = delay(TOAST_TIME, endShown)
+  const time = readingTime(message)
+  let callOff = delay(time, endShown)
   hideShown = () => {
     callOff()
     notice.dismiss()
   }
   showAnew = () => {
     callOff()
-    callOff = delay(TOAST_TIME, endShown)
+    callOff = delay(time, endShown)
   }
 }
 
