@@ -32,7 +32,7 @@ function MobileNoMoreActionDialog({ number, dialog }: { number: string | null; d
         <X size={22} />
       </QELButton>
       <h2>Action</h2>
-      <p>Which action would you like to carry out?</p>
+      <p id={dialog.descriptionId}>Which action would you like to carry out?</p>
       <AppRedButton {...by(callToNumber)}>Call</AppRedButton>
       <AppRedButton className={styles.message} {...by(sendMessage)}>
         SMS
