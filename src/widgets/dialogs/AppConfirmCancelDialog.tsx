@@ -59,7 +59,8 @@ function AppConfirmCancelDialog({ dialog, ...question }: Question & Actions & { 
         </QELButton>
       )}
       {question.title && <h2 className={styles.title}>{question.title}</h2>}
-      <div id={dialog.descriptionId} className={styles.message}>
+      {/* Without a title it is the dialog's name, which is read out anyway. */}
+      <div id={(question.title ?? question.label) && dialog.descriptionId} className={styles.message}>
         {question.message}
       </div>
       <div className={styles.buttons}>
