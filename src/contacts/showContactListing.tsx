@@ -44,7 +44,7 @@ function ContactListingDialog({ close }: { close: (contact: UserContactBean | nu
   const pages = all.lists.map((list, index) => <ListingContact key={TITLES[index]} list={list} onPick={close} />)
   return (
     <ListSheet
-      head={<SearchToolbar controller={search} placeholder="Search" />}
+      head={<SearchToolbar controller={search} list={all.lists[tab]} placeholder="Search" />}
       action={
         <AppTextButton aria-label="Close" onPress={() => close(null)}>
           <X size={24} />

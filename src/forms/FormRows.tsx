@@ -1,8 +1,10 @@
 import { CircleMinus, CirclePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { ReactNode } from 'react'
+import { type ReactNode, useRef } from 'react'
+import { flushSync } from 'react-dom'
 import { QELButton } from '../qel/ui/QELButton'
 import { useTapShield } from '../qel/ui/TapShield'
+import { leadTo } from '../qel/ui/useKeptFocus'
 import { AppTextButton } from '../widgets/buttons/AppTextButton'
 import styles from './FormRows.module.css'
 
@@ -21,18 +23,29 @@ interface RowListProps<Row> {
 
 function List<Row>({ noun, rows, keyOf, isFull, onAdd, onRemove, children }: RowListProps<Row>) {
   useTapShield(rows.length)
+  const list = useRef<HTMLDivElement>(null)
+  const adder = useRef<HTMLButtonElement>(null)
+  // Each leads the user on, to what is in the page only once it is drawn.
+  const add = () => {
+    flushSync(onAdd)
+    list.current?.querySelector<HTMLElement>(':scope > :nth-last-child(2) :is(input, select)')?.focus()
+  }
+  const remove = (row: Row) => {
+    flushSync(() => onRemove(row))
+    leadTo(adder.current)
+  }
   return (
-    <div className={styles.rows}>
+    <div ref={list} className={styles.rows}>
       {rows.map((row) => (
         <div key={keyOf(row)} className={styles.row}>
-          <QELButton className={styles.remove} aria-label={`Remove ${noun}`} onPress={() => onRemove(row)}>
+          <QELButton className={styles.remove} aria-label={`Remove ${noun}`} onPress={() => remove(row)}>
             <CircleMinus size={24} />
           </QELButton>
           {children(row)}
         </div>
       ))}
       <div className={styles.add} inert={isFull}>
-        <AppTextButton className={styles.button} onPress={onAdd}>
+        <AppTextButton ref={adder} className={styles.button} onPress={add}>
           <CirclePlus size={24} />
           Add another {noun}
         </AppTextButton>

@@ -52,7 +52,7 @@ function NotificationListing({ title, type, emptyText }: Tab) {
   return (
     <AppListPage bloc={list} label={title} emptyText={emptyText}>
       <div className={styles.search}>
-        <SearchToolbar controller={search} placeholder={`Search ${title} Notification`} />
+        <SearchToolbar controller={search} list={list} placeholder={`Search ${title} Notification`} />
       </div>
     </AppListPage>
   )

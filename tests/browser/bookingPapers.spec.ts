@@ -31,6 +31,7 @@ test('both sides of an identity card are photographed, and what is given up lose
 
   await sheet.getByRole('button', { name: 'Save' }).click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(page.getByRole('button', { name: 'Scan the front' }), 'in the place of "Scan NRIC"').toBeFocused()
   await page.getByRole('button', { name: 'Back of NRIC Card' }).click()
   await page.getByRole('dialog', { name: 'Back of NRIC Card' }).getByRole('button').click()
   await expect(page.getByRole('dialog')).toHaveCount(0)

@@ -26,7 +26,7 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
   await expect(page.getByText('39 Leads')).toBeVisible()
   await press(page, 'Assign Leads')
   for (const index of [0, 1]) await page.getByRole('checkbox').nth(index).check()
-  await expect(page.getByRole('main').getByRole('status')).toHaveText('2 Selected')
+  await expect(page.getByRole('status').filter({ hasText: '2 Selected' })).toBeVisible()
   await press(page, 'Next>')
   await assignToAina(page)
 

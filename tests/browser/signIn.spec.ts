@@ -89,6 +89,18 @@ test('the keyboard leads from the number to the password and in', async ({ page 
   await expect(greeting(page)).toBeVisible()
 })
 
+test('who taps "Login" too early is led to what is still empty', async ({ page }) => {
+  await page.goto('/')
+  for (const [field, text] of [
+    ['NRIC No.', '900101'],
+    ['Password', 'Passw0rd'],
+  ] as const) {
+    await page.getByRole('button', { name: 'Login' }).click()
+    await expect(page.getByLabel(field)).toBeFocused()
+    await page.keyboard.type(text)
+  }
+})
+
 test('a screen that did not arrive can be asked for again', async ({ page, thrown }) => {
   await page.goto('/')
   const file = '**/PdfScreen*.js'

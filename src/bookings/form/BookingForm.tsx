@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { useSafekeeping } from '../../qel/ui/putInSafety'
 import { useTapShield } from '../../qel/ui/TapShield'
 import { useGoingBack } from '../../qel/ui/useGoingBack'
+import { leadTo } from '../../qel/ui/useKeptFocus'
 import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
@@ -47,6 +48,8 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
   useGoingBack(leave)
   useSafekeeping(() => onKeep(step))
   useTapShield(step)
+  const heading = useRef<HTMLHeadingElement>(null)
+  useLayoutEffect(() => leadTo(heading.current), [step])
   // On all steps: who has seen what the new terms cost may go back to the former.
   useEffect(() => followSale(booking), [booking])
   useEffect(() => {
@@ -79,7 +82,7 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
       <BackToolbar title={title} onBack={leave} />
       <AppForm key={step.value} check={fields} className={`${layout.page} ${layout.appearing} ${styles.page}`}>
         <header className={`${layout.card} ${styles.head}`}>
-          <h2 className={styles.title}>
+          <h2 ref={heading} className={styles.title}>
             <span className={styles.number}>STEP {position + 1}: </span>
             {step.getTitle(booking.isFleet)}
           </h2>

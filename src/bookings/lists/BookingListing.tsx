@@ -41,6 +41,7 @@ export function BookingListing({ status, opening, children }: BookingListingProp
       <div className={styles.search}>
         <SearchToolbar
           controller={search}
+          list={opening.adviser ? undefined : list}
           placeholder={opening.adviser ? 'Search for Contact Name' : 'Search Name/Booking No'}
         />
         {!opening.adviser && <AppFilterButton onPress={openFilters} />}

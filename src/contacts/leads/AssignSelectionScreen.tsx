@@ -57,7 +57,7 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
             <AppRedButton onPress={autoAssign}>Auto Assign</AppRedButton>
           </div>
           <div className={styles.search}>
-            <SearchToolbar controller={search} placeholder="Search for Client Name" />
+            <SearchToolbar controller={search} list={list} placeholder="Search for Client Name" />
             <div className={styles.next}>
               <span role="status">{ticked.length} Selected</span>
               <AppRedButton disabled={ticked.length === 0} onPress={assign}>

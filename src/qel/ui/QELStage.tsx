@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { dismissKeyboardOnTap } from './dismissKeyboardOnTap'
 import { InFront } from './InFront'
 import { type ComponentLoader, loadComponent } from './loadComponent'
@@ -12,6 +12,7 @@ import styles from './QELStage.module.css'
 import type { RouteTable } from './ScreenTable'
 import { TapShield, useTapShield } from './TapShield'
 import { ScreenContext } from './useGoingBack'
+import { useKeptFocus } from './useKeptFocus'
 
 /** Shows the open screens and, above them, the open dialogs. */
 export const QELStage = observer(function QELStage({ routes }: { routes: RouteTable }) {
@@ -83,6 +84,7 @@ const Page = observer(function Page({
   const shown = useRef(false)
   const { transition, duration } = route.opening
   useTapShield(inFront)
+  useKeptFocus(page, inFront && !dialogStack.top())
 
   useLayoutEffect(() => {
     // Closed while its code was on the way: it never shows.
@@ -115,10 +117,10 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
   const barrier = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
   const shown = useRef(false)
-  const [opener] = useState(() => document.activeElement)
   const { options, closing } = dialog
   const { alignment = 'center', transition, transitionDuration, opacity = 0.8, dismissible = true } = options
   const modal = isModal(dialog)
+  useKeptFocus(content, inFront)
 
   useLayoutEffect(() => {
     if (!content.current || !barrier.current) return
@@ -132,10 +134,6 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
     ])
     if (closing) played.then(() => dialogStack.remove(dialog))
   }, [dialog, closing, transition, transitionDuration])
-
-  useLayoutEffect(() => {
-    if (modal && content.current) moveFocus(content.current, opener, closing)
-  }, [modal, opener, closing])
 
   return (
     <div
@@ -156,7 +154,6 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
         className={styles.content}
         // Not `aria-modal`, which would silence the short messages as well: all else is inert.
         {...(modal && { role: 'dialog', 'aria-label': options.label, 'aria-describedby': dialog.descriptionId })}
-        tabIndex={modal ? -1 : undefined}
       >
         <QELErrorBoundary goBack={() => dialog.dismiss()}>
           <DialogContent dialog={dialog} />
@@ -170,23 +167,3 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
 const DialogContent = observer(function DialogContent({ dialog }: { dialog: QELDialog }) {
   return dialog.content(dialog)
 })
-
-/** Where the focus was before each dialog that came since the last one closed. */
-const openers: (Element | null)[] = []
-
-/** Takes the focus into a dialog, and back to where it was, or to the nearest place that is still there. */
-function moveFocus(dialog: HTMLElement, opener: Element | null, closing: boolean): void {
-  const within = dialog.contains(document.activeElement)
-  if (!closing) {
-    openers.push(opener)
-    // The browser would scroll the stage to where the dialog is still coming from.
-    if (!within) dialog.focus({ preventScroll: true })
-  } else if (within || document.activeElement === document.body) {
-    const places = openers.slice().reverse()
-    places.find((place) => {
-      if (place instanceof HTMLElement) place.focus()
-      return place === document.activeElement
-    })
-  }
-  if (!dialogStack.top()) openers.length = 0
-}

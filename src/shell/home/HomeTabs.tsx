@@ -1,10 +1,12 @@
 import { Bell, ChartNoAxesColumn, Ellipsis, House, UsersRound } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import { REMINDERS } from '../../dashboards/home/tiles'
 import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
 import { InFront } from '../../qel/ui/InFront'
 import { QELPanel } from '../../qel/ui/QELPanel'
 import { useTapShield } from '../../qel/ui/TapShield'
+import { leadTo } from '../../qel/ui/useKeptFocus'
 import { getOwnEvFilter, isSM } from '../../user/UserBloc'
 import { AppBottomNavigationBar } from '../../widgets/bars/AppBottomNavigationBar'
 import { showHomeActions } from './HomeActionDialog'
@@ -20,8 +22,14 @@ export function HomeTabs() {
   const [isHomeShown, setHomeShown] = useState(false)
   const onShown = () => setHomeShown(true)
   const [month, setMonth] = useState<DashboardMonthBean | null>(null)
+  const pages = useRef<HTMLDivElement>(null)
+  /** Not by the bar, whose buttons stay where they are. */
+  const leadToTab = (index: number) => {
+    flushSync(() => select(index))
+    leadTo(pages.current?.children[index] as HTMLElement)
+  }
   useTappedPush(() => {
-    if (!isManager) select(REMINDERS)
+    if (!isManager) leadToTab(REMINDERS)
   })
 
   const tabs = [
@@ -31,7 +39,7 @@ export function HomeTabs() {
       page: isManager ? (
         <QELPanel name="Dashboard" onShown={onShown} onMonthChange={setMonth} />
       ) : (
-        <QELPanel name="Dashboard" onShown={onShown} onTabChange={select} />
+        <QELPanel name="Dashboard" onShown={onShown} onTabChange={leadToTab} />
       ),
     },
     isManager
@@ -51,11 +59,11 @@ export function HomeTabs() {
 
   return (
     <>
-      <div className={styles.pages}>
+      <div ref={pages} className={styles.pages}>
         {tabs.map(({ label, page }, index) => (
-          <div key={label} className={styles.page} inert={index !== selected}>
+          <section key={label} aria-label={label} className={styles.page} inert={index !== selected}>
             <InFront when={index === selected}>{(isHomeShown || index === selected) && page}</InFront>
-          </div>
+          </section>
         ))}
       </div>
       <AppBottomNavigationBar tabs={tabs} selected={selected} onSelect={select} onAdd={showHomeActions} />

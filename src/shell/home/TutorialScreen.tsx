@@ -1,10 +1,12 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import { flushSync } from 'react-dom'
 import add from '../../assets/pictures/tutorialAdd.svg'
 import cars from '../../assets/pictures/tutorialCars.svg'
 import contacts from '../../assets/pictures/tutorialContacts.svg'
 import home from '../../assets/pictures/tutorialHome.svg'
 import offline from '../../assets/pictures/tutorialOffline.svg'
 import { QELScreen } from '../../qel/ui/QELScreen'
+import { leadTo } from '../../qel/ui/useKeptFocus'
 import { openHome } from '../../session/AuthenticationBloc'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
@@ -22,14 +24,21 @@ const PAGES = [
 export function TutorialScreen() {
   const [current, setCurrent] = useState(0)
   const isLast = current === PAGES.length - 1
+  const title = useRef<HTMLHeadingElement>(null)
+  const goOn = () => {
+    flushSync(() => setCurrent(current + 1))
+    leadTo(title.current)
+  }
   return (
     <QELScreen screenCode="Tutorial" overlayStyle={overlay}>
       <AppSwipePages selected={current} onSelect={setCurrent}>
-        {PAGES.map(({ picture, title, text }) => (
-          <main key={title} className={styles.page}>
-            <img className={styles.picture} src={picture} alt="" />
-            <h1 className={styles.title}>{title}</h1>
-            <p className={styles.text}>{text}</p>
+        {PAGES.map((page, index) => (
+          <main key={page.title} className={styles.page}>
+            <img className={styles.picture} src={page.picture} alt="" />
+            <h1 ref={index === current ? title : null} className={styles.title}>
+              {page.title}
+            </h1>
+            <p className={styles.text}>{page.text}</p>
           </main>
         ))}
       </AppSwipePages>
@@ -38,10 +47,7 @@ export function TutorialScreen() {
           <span key={title} className={`${styles.dot} ${index === current ? styles.current : ''}`} />
         ))}
       </div>
-      <AppBottomNavigationBarSingleButton
-        label={isLast ? 'Dismiss' : 'Next'}
-        onPress={isLast ? openHome : () => setCurrent(current + 1)}
-      />
+      <AppBottomNavigationBarSingleButton label={isLast ? 'Dismiss' : 'Next'} onPress={isLast ? openHome : goOn} />
     </QELScreen>
   )
 }

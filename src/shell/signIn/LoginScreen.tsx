@@ -22,6 +22,7 @@ const IDENTITY_NUMBER_LENGTH = 12
 
 export const LoginScreen = observer(function LoginScreen() {
   const [bean] = useState(() => new LoginBean())
+  const number = useRef<HTMLInputElement>(null)
   const password = useRef<HTMLInputElement>(null)
   /** The cursor has moved on by itself, perhaps unseen: a blank that comes now was meant to end the number. */
   const hasMovedOn = useRef(false)
@@ -29,7 +30,11 @@ export const LoginScreen = observer(function LoginScreen() {
 
   const login = async () => {
     askOfDamageAgain()
-    if (!bean.complete) return toast('Kindly fill in all the fields')
+    if (!bean.complete) {
+      const empty = bean.nric ? password : number
+      empty.current?.focus()
+      return toast('Kindly fill in all the fields')
+    }
     const { success, message, data } = await whileLoading(() => fetchLogin(bean.password, bean.nric))
     if (success) {
       bean.password = ''
@@ -42,8 +47,11 @@ export const LoginScreen = observer(function LoginScreen() {
   return (
     <QELScreen screenCode="Login" overlayStyle={{ color: 'var(--button-red)' }}>
       <form className={styles.page} onSubmit={(event) => event.preventDefault()}>
-        <img className={styles.logo} src={logo} alt="Kavro" />
+        <h1 className={styles.logo}>
+          <img src={logo} alt="Kavro" />
+        </h1>
         <LoginField
+          ref={number}
           label="NRIC No."
           placeholder="Enter your NRIC No"
           icon={IdCard}

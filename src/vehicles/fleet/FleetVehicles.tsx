@@ -1,8 +1,10 @@
 import { CirclePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
 import { getMaxNumOfCarsPerFleet } from '../../masterdata/saleLists'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { leadTo } from '../../qel/ui/useKeptFocus'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import type { SaleTerms } from '../models/SaleTerms'
@@ -31,6 +33,7 @@ function keyOf(vehicle: VehicleBean): number {
 
 /** Several cars in one record: each a card that opens its form, and the button that adds another. */
 export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, terms = null }: FleetVehiclesProps) {
+  const adder = useRef<HTMLButtonElement>(null)
   const add = async () => {
     const most = await getMaxNumOfCarsPerFleet()
     if (vehicles.length >= most) return toastFault(`The maximum number of cars allowed per fleet booking is ${most}.`)
@@ -50,10 +53,11 @@ export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, t
   const remove = (vehicle: VehicleBean) => {
     const at = vehicles.indexOf(vehicle)
     if (at >= 0) vehicles.splice(at, 1)
+    leadTo(adder.current)
   }
   return (
     <>
-      <QELButton className={styles.add} scaleFactor={0.4} onPress={add}>
+      <QELButton ref={adder} className={styles.add} scaleFactor={0.4} onPress={add}>
         <CirclePlus size={30} />
         <span className={styles.text}>Add Vehicle</span>
         <span className={styles.count}>

@@ -19,7 +19,7 @@ export const AppListHead = observer(function AppListHead(props: AppListHeadProps
   const count = Number(bloc.configMap.get('size') ?? bloc.items.length)
   return (
     <div className={styles.head}>
-      <p>
+      <p role="status">
         {label} <strong className={bloc.isKnown ? styles.count : ''}>{title ? `${count} ${title}` : count}</strong>
       </p>
       {onFilter && <AppFilterButton onPress={onFilter} />}

@@ -39,7 +39,7 @@ function AppSelectionSearchDialog<T>({ entries, close }: AppSelectionSearchDialo
   })
   return (
     <ListSheet
-      head={<SearchToolbar controller={search} placeholder="Search" autoFocus />}
+      head={<SearchToolbar controller={search} list={bloc} placeholder="Search" autoFocus />}
       action={<AppTextButton onPress={() => close(null)}>Close</AppTextButton>}
     >
       <QELAnimatedList

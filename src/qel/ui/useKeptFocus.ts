@@ -1,0 +1,54 @@
+import { type RefObject, useLayoutEffect, useRef } from 'react'
+
+const CONTROLS = 'a, button, input, select, textarea'
+const TYPED_IN = 'textarea, input:not([type="checkbox"], [type="radio"], [type="file"], [type="range"])'
+
+/**
+ * Keeps the user's place in a screen or dialog: whenever it comes to the front, the focus goes back to where it was in it.
+ * One that has just opened is entered by its heading. What has taken the focus by itself keeps it.
+ */
+export function useKeptFocus(within: RefObject<HTMLElement | null>, inFront: boolean): void {
+  /** What had the focus, and all that was around it, from the inside out. */
+  const place = useRef<readonly Element[]>([])
+  useLayoutEffect(() => {
+    const layer = within.current
+    if (!layer || !inFront) return
+    const remember = () => {
+      place.current = placeIn(layer)
+    }
+    if (!layer.contains(document.activeElement) && !goBackTo(place.current)) {
+      leadTo(layer.querySelector('h1') ?? layer)
+    }
+    remember()
+    layer.addEventListener('focusin', remember)
+    return () => layer.removeEventListener('focusin', remember)
+  }, [within, inFront])
+}
+
+/** Has the user go on from here: a control, or what is none, such as the heading of what is new. */
+export function leadTo(element: HTMLElement | null): void {
+  if (!element) return
+  if (element.tabIndex < 0) element.tabIndex = -1 // it then takes the focus
+  // The browser would scroll to where a screen or dialog is still coming from.
+  element.focus({ preventScroll: true })
+}
+
+function placeIn(layer: Element): Element[] {
+  const place: Element[] = []
+  if (!layer.contains(document.activeElement)) return place
+  for (let element = document.activeElement; element && element !== layer; element = element.parentElement) {
+    place.push(element)
+  }
+  return place
+}
+
+/** If what had the focus is gone, what has come in its stead is next to it. */
+function goBackTo(place: readonly Element[]): boolean {
+  const [former] = place
+  const nearest = place.find((element) => element.isConnected)
+  const control = nearest === former ? nearest : nearest?.querySelector(CONTROLS)
+  if (!(control instanceof HTMLElement)) return false
+  // On a phone the keyboard would come up with a field: what is around it stands for it.
+  leadTo(control.matches(TYPED_IN) && matchMedia('(pointer: coarse)').matches ? control.parentElement : control)
+  return document.activeElement !== document.body
+}
