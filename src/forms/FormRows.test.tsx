@@ -10,9 +10,9 @@ test('a new row is entered by its first field, and from one that is removed the 
     <FormRows noun="car" rows={rows} keyOf={({ id }) => id} makeRow={() => ({ id: 'b' })} most={2}>
       {({ id }) => (
         <>
-          <button type="button">Help</button>
-          <select aria-label={`Brand of ${id}`} />
-          <input aria-label={`Model of ${id}`} />
+          <label htmlFor={id}>Number of {id}</label>
+          <select aria-label="Country code" />
+          <input id={id} />
         </>
       )}
     </FormRows>,
@@ -20,7 +20,7 @@ test('a new row is entered by its first field, and from one that is removed the 
   const more = screen.getByRole('button', { name: 'Add another car' })
   const tap = (button: HTMLElement) => act(async () => fireEvent.click(button))
   await tap(more)
-  expect(document.activeElement).toBe(screen.getByLabelText('Brand of b'))
+  expect(document.activeElement).toBe(screen.getByLabelText('Number of b'))
   await tap(screen.getAllByRole('button', { name: 'Remove car' })[0] as HTMLElement)
   expect(rows).toEqual([{ id: 'b' }])
   expect(document.activeElement).toBe(more)

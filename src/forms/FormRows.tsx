@@ -28,7 +28,7 @@ function List<Row>({ noun, rows, keyOf, isFull, onAdd, onRemove, children }: Row
   // Each leads the user on, to what is in the page only once it is drawn.
   const add = () => {
     flushSync(onAdd)
-    list.current?.querySelector<HTMLElement>(':scope > :nth-last-child(2) :is(input, select)')?.focus()
+    list.current?.querySelector<HTMLLabelElement>(':scope > :nth-last-child(2) label')?.control?.focus()
   }
   const remove = (row: Row) => {
     flushSync(() => onRemove(row))

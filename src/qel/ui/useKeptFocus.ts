@@ -1,7 +1,8 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react'
 
 const CONTROLS = 'a, button, input, select, textarea'
-const TYPED_IN = 'textarea, input:not([type="checkbox"], [type="radio"], [type="file"], [type="range"])'
+/** With these a phone brings up its keyboard or its wheel of choices. */
+const FILLED_IN = 'textarea, select, input:not([type="checkbox"], [type="radio"], [type="file"], [type="range"])'
 
 /**
  * Keeps the user's place in a screen or dialog: whenever it comes to the front, the focus goes back to where it was in it.
@@ -16,12 +17,22 @@ export function useKeptFocus(within: RefObject<HTMLElement | null>, inFront: boo
     const remember = () => {
       place.current = placeIn(layer)
     }
-    if (!layer.contains(document.activeElement) && !goBackTo(place.current)) {
-      leadTo(layer.querySelector('h1') ?? layer)
+    const enter = () => {
+      if (!goBackTo(place.current)) leadTo(layer.querySelector('h1') ?? layer)
     }
-    remember()
     layer.addEventListener('focusin', remember)
-    return () => layer.removeEventListener('focusin', remember)
+    if (layer.contains(document.activeElement)) remember()
+    else enter()
+
+    // Such as a button that made room for what it has brought.
+    const removals = new MutationObserver(() => {
+      if (document.activeElement === document.body && place.current[0]?.isConnected === false) enter()
+    })
+    removals.observe(layer, { childList: true, subtree: true })
+    return () => {
+      layer.removeEventListener('focusin', remember)
+      removals.disconnect()
+    }
   }, [within, inFront])
 }
 
@@ -35,7 +46,6 @@ export function leadTo(element: HTMLElement | null): void {
 
 function placeIn(layer: Element): Element[] {
   const place: Element[] = []
-  if (!layer.contains(document.activeElement)) return place
   for (let element = document.activeElement; element && element !== layer; element = element.parentElement) {
     place.push(element)
   }
@@ -48,7 +58,7 @@ function goBackTo(place: readonly Element[]): boolean {
   const nearest = place.find((element) => element.isConnected)
   const control = nearest === former ? nearest : nearest?.querySelector(CONTROLS)
   if (!(control instanceof HTMLElement)) return false
-  // On a phone the keyboard would come up with a field: what is around it stands for it.
-  leadTo(control.matches(TYPED_IN) && matchMedia('(pointer: coarse)').matches ? control.parentElement : control)
+  // Who only comes back has not asked for that: what is around the field stands for it.
+  leadTo(control.matches(FILLED_IN) && matchMedia('(pointer: coarse)').matches ? control.parentElement : control)
   return document.activeElement !== document.body
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { changePassword } from '../../session/PasswordBloc'
@@ -9,6 +9,7 @@ import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
 import { overlay, showCustomError, showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { bind } from '../../widgets/fields/bind'
+import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
 import layout from '../../widgets/layout.module.css'
 import { PasswordBean } from './PasswordBean'
 import { PasswordField } from './PasswordField'
@@ -17,10 +18,14 @@ import { showForgetPassword } from './showForgetPassword'
 
 export function ChangePasswordScreen() {
   const [bean] = useState(() => new PasswordBean())
+  const page = useRef<HTMLElement>(null)
 
   const confirm = async () => {
     const { current, next, confirmed } = bean
-    if (!current || !next || !confirmed) return showCustomError('Cannot Submit', 'Please fill in all the fields')
+    if (!current || !next || !confirmed) {
+      leadToEmpty(page.current)
+      return showCustomError('Cannot Submit', 'Please fill in all the fields')
+    }
     if (next !== confirmed) {
       return showCustomError('Cannot Submit', 'New Password and Confirm New Password must be the same')
     }
@@ -33,7 +38,7 @@ export function ChangePasswordScreen() {
   return (
     <QELScreen screenCode="ChangePassword" overlayStyle={overlay}>
       <BackToolbar light title="Change Password" />
-      <main className={layout.page}>
+      <main ref={page} className={layout.page}>
         <AppForm className={`${layout.card} ${layout.fields}`}>
           <PasswordField label="Current Password" autoComplete="current-password" {...bind(bean, 'current')} />
           <PasswordField label="New Password" autoComplete="new-password" {...bind(bean, 'next')} />

@@ -1,6 +1,6 @@
 import { Circle, CircleCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { useGoingBack } from '../../qel/ui/useGoingBack'
 import { isSurveyUser, openAfterLogin } from '../../session/AuthenticationBloc'
@@ -11,6 +11,7 @@ import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
 import { overlay, showRefusal, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { bind } from '../../widgets/fields/bind'
+import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
 import layout from '../../widgets/layout.module.css'
 import { signOut } from '../signOut'
 import { PasswordBean } from './PasswordBean'
@@ -19,13 +20,17 @@ import styles from './PasswordScreen.module.css'
 
 export function ResetPasswordScreen() {
   const [bean] = useState(() => new PasswordBean())
+  const page = useRef<HTMLElement>(null)
   // The app can be used with the first password, the survey cannot.
   const goBack = () => (isSurveyUser() ? signOut() : openAfterLogin())
   useGoingBack(goBack)
 
   const save = async () => {
     const { next, confirmed } = bean
-    if (!next || !confirmed) return toastFault('Please fill in all the fields')
+    if (!next || !confirmed) {
+      leadToEmpty(page.current)
+      return toastFault('Please fill in all the fields')
+    }
     if (!isGoodPassword(next) || !isGoodPassword(confirmed)) {
       return toastFault('Password must contain at least 8 characters, 1 number and 1 uppercase letter')
     }
@@ -38,7 +43,7 @@ export function ResetPasswordScreen() {
   return (
     <QELScreen screenCode="ResetPassword" overlayStyle={overlay}>
       <BackToolbar title="Reset Password" onBack={goBack} />
-      <main className={layout.page}>
+      <main ref={page} className={layout.page}>
         <h2 className={styles.title}>Your Privacy is important to us.</h2>
         <p className={styles.text}>Please enter your new password.</p>
         <AppForm className={`${layout.card} ${layout.fields}`}>

@@ -10,6 +10,7 @@ import { QELScreen } from '../../qel/ui/QELScreen'
 import { fetchLogin, openAfterLogin } from '../../session/AuthenticationBloc'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
 import { askOfDamageAgain } from '../listenForDamage'
 import { openTerms } from '../openTerms'
 import { showForgetPassword } from '../passwords/showForgetPassword'
@@ -22,7 +23,7 @@ const IDENTITY_NUMBER_LENGTH = 12
 
 export const LoginScreen = observer(function LoginScreen() {
   const [bean] = useState(() => new LoginBean())
-  const number = useRef<HTMLInputElement>(null)
+  const form = useRef<HTMLFormElement>(null)
   const password = useRef<HTMLInputElement>(null)
   /** The cursor has moved on by itself, perhaps unseen: a blank that comes now was meant to end the number. */
   const hasMovedOn = useRef(false)
@@ -31,8 +32,7 @@ export const LoginScreen = observer(function LoginScreen() {
   const login = async () => {
     askOfDamageAgain()
     if (!bean.complete) {
-      const empty = bean.nric ? password : number
-      empty.current?.focus()
+      leadToEmpty(form.current)
       return toast('Kindly fill in all the fields')
     }
     const { success, message, data } = await whileLoading(() => fetchLogin(bean.password, bean.nric))
@@ -46,12 +46,11 @@ export const LoginScreen = observer(function LoginScreen() {
 
   return (
     <QELScreen screenCode="Login" overlayStyle={{ color: 'var(--button-red)' }}>
-      <form className={styles.page} onSubmit={(event) => event.preventDefault()}>
+      <form ref={form} className={styles.page} onSubmit={(event) => event.preventDefault()}>
         <h1 className={styles.logo}>
           <img src={logo} alt="Kavro" />
         </h1>
         <LoginField
-          ref={number}
           label="NRIC No."
           placeholder="Enter your NRIC No"
           icon={IdCard}
