@@ -17,6 +17,7 @@ test('both sides of an identity card are photographed, and what is given up lose
   await crop()
   const back = sheet.getByRole('img', { name: 'Back of NRIC Card' })
   expect(await sizeOf(back)).toEqual([1080, 810])
+  await expect(sheet.locator(':focus'), 'next to the button that the picture has replaced').toBeVisible()
   const file = await back.evaluate(async (image: HTMLImageElement) =>
     (await fetch(image.src)).arrayBuffer().then((bytes) => [...new Uint8Array(bytes, 0, 2)]),
   )
