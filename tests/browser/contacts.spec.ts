@@ -32,7 +32,7 @@ test('a new lead is found and called, and the card shows what came of it', async
   await page.getByRole('button', { name: 'Contacts', exact: true }).click()
   await expect(page.getByRole('article').first()).toBeVisible()
   await page.getByRole('searchbox').fill('zulaikha m')
-  await expect(page.getByRole('status')).toHaveText('Showing 1 Contacts')
+  await expect(page.getByRole('status').filter({ hasText: 'Showing 1 Contacts' })).toBeVisible()
   const zulaikha = card(page, 'Zulaikha Marzuki')
   await expect(zulaikha).toContainText('No Response')
 

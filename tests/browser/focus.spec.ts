@@ -68,3 +68,15 @@ test('each step of a booking is entered by its heading, and what is missing in i
   await press(page, 'Discard')
   await expect(page.getByRole('button', { name: 'Add booking' }).first()).toBeFocused()
 })
+
+test('a part of a screen that comes in the place of another is entered as well', async ({ page }) => {
+  await openHome(page)
+  await page.getByRole('button', { name: 'Appts.' }).click()
+  await expect(page.getByRole('region', { name: 'Reminders', exact: true })).toBeFocused()
+  await press(page, 'More')
+  await press(page, 'Tutorial')
+  for (const title of ['Your day at a glance', 'Start with the plus', 'Stay close to your customers']) {
+    await expect(heading(page, title)).toBeFocused()
+    await press(page, 'Next')
+  }
+})
