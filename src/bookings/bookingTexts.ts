@@ -1,3 +1,4 @@
+import { joinNames } from '../forms/names'
 import { isOtherIndustry } from '../forms/others'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { isCompany } from '../model/BookingCategory'
@@ -50,8 +51,8 @@ export function estimatedDeliveryInfo({ estimatedDeliveryMonth, estimatedDeliver
 type Buyer = Pick<BookingBean, 'category' | 'compName' | 'firstName' | 'lastName'>
 
 /** Who buys, as lists name it. */
-export function getBookingDisplayName({ category, compName, firstName, lastName }: Buyer): string {
-  const name = isCompany(category?.value) ? compName : splitByComma([firstName, lastName], ' ')
+export function getBookingDisplayName(buyer: Buyer): string {
+  const name = isCompany(buyer.category?.value) ? buyer.compName : joinNames(buyer)
   return name?.toUpperCase() || '-'
 }
 

@@ -1,4 +1,4 @@
-import { splitByComma } from '../qel/core/QELStringUtil'
+import { joinNames, withoutDash } from '../forms/names'
 
 interface Person {
   readonly callingName?: string | null
@@ -9,19 +9,15 @@ interface Person {
 // Everybody has a name: where one form was never entered, the other one stands in.
 
 export function callingNameOf(person: Person): string {
-  return person.callingName?.trim() || givenNameOf(person)
+  return withoutDash(person.callingName) || joinNames(person)
 }
 
 /** First and last name. */
 export function fullNameOf(person: Person): string {
-  return givenNameOf(person) || (person.callingName?.trim() ?? '')
+  return joinNames(person) || withoutDash(person.callingName)
 }
 
 /** A company without a name goes by that of its contact person. */
 export function companyNameOf(company: Person & { readonly companyName: string | null }): string {
   return company.companyName || callingNameOf(company)
-}
-
-function givenNameOf({ firstName, lastName }: Person): string {
-  return splitByComma([firstName?.trim(), lastName?.trim()], ' ')
 }

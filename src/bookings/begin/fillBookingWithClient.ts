@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx'
 import type { UserContactBean } from '../../contacts/UserContactBean'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { joinNames } from '../../forms/names'
 import { getCountries } from '../../masterdata/countries'
 import { findEntry, keepEntry } from '../../masterdata/findEntry'
 import { getOccupations } from '../../masterdata/personLists'
@@ -12,7 +13,7 @@ import { getEditCorporateProspectBean } from '../../prospects/corporate/Corporat
 import { getEditIndividualProspectBean } from '../../prospects/individual/IndividualProspectBloc'
 import { pick } from '../../qel/core/pick'
 import { dateToString } from '../../qel/core/QELDTUtil'
-import { isNullOrEmpty, splitByComma } from '../../qel/core/QELStringUtil'
+import { isNullOrEmpty } from '../../qel/core/QELStringUtil'
 import { BookingBean } from '../BookingBean'
 import { getCalculatedAgeFromDOB } from '../identity'
 
@@ -36,8 +37,7 @@ export async function fillBookingWithClient(booking: BookingBean, contact: UserC
   runInAction(() => {
     if (booking.leadId && booking.leadId !== contact.id) {
       const isOtherCompany = isCompany || wasCompany !== null
-      const { firstName, lastName, purchaserName } = booking
-      const wasPurchaser = purchaserName === splitByComma([firstName, lastName], ' ')
+      const wasPurchaser = booking.purchaserName === joinNames(booking)
       forget(booking, PERSONAL)
       if (isOtherCompany) forget(booking, CORPORATE)
       if (isOtherCompany || wasPurchaser) forget(booking, PURCHASER)
@@ -168,7 +168,7 @@ async function readCompany(leadId: string): Promise<Known | null> {
       { compIndustry: company.industry, compIndustryOther: company.specialIndustry },
       { compOfficeContact: numberOf(company.officeMobileNo) },
       { purchaserSalutation: salutation, purchaserSalutationOther: salutationOther },
-      { purchaserName: splitByComma([firstName, lastName], ' ') },
+      { purchaserName: joinNames(company) },
       { purchaserContact: numberOf(company.personalMobileNo) },
       { purchaserEmail: company.personalEmail || company.officeEmail },
     ],

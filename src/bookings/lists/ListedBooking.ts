@@ -1,4 +1,5 @@
 import type { ListedBookingDB, ListedBookingDraftDB } from '../../db/bookings'
+import { withoutDash } from '../../forms/names'
 import { categoryFromString } from '../../model/BookingCategory'
 import { type BookingStatus, bookingStatusFromString } from '../../model/BookingStatus'
 import { type BookingType, bookingTypeFromString } from '../../model/BookingType'
@@ -44,7 +45,7 @@ export function listBookings(
   for (const { fleetId } of rows) if (fleetId) sizes.set(fleetId, (sizes.get(fleetId) ?? 0) + 1)
 
   return rows.map((row) => {
-    const callingName = row.callingName || row.compName || '-'
+    const callingName = withoutDash(row.callingName) || row.compName || '-'
     const displayName = getBookingDisplayName({ ...row, category: categoryFromString(row.category) })
     return {
       kind: 'BookingBean',

@@ -1,4 +1,5 @@
 import type { BookingDB } from '../../db/bookings'
+import { withoutDash } from '../../forms/names'
 import type { PreBookingType } from '../../model/PreBookingType'
 import { dateToString, stringToDate } from '../../qel/core/QELDTUtil'
 import { formatMoney, toCents } from '../../qel/core/QELMoneyUtil'
@@ -40,7 +41,7 @@ export function toPreBookingBean(row: BookingDB, advisers?: Advisers): PreBookin
     kind: 'PreBookingBean',
     preBookingId: row.bookingId ?? '',
     preBookingType,
-    customerName: row.callingName || '-',
+    customerName: withoutDash(row.callingName) || '-',
     customerEmail: row.email,
     customerMobile: row.mobileTelNo && `(${row.mobileCountryCode || '+60'})${row.mobileTelNo}`,
     modelName: row.interestedModels,

@@ -2,6 +2,7 @@ import { type LeadCustomer, LeadCustomerEnt } from '../../api/LeadCustomer'
 import { changePerson } from '../../contacts/contactChanges'
 import { loadModelNames } from '../../contacts/modelNames'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { joinNames } from '../../forms/names'
 import { FURTHER_NUMBERS, newNumber, readNumber, writeNumber } from '../../forms/numbers'
 import {
   type Choices,
@@ -29,7 +30,6 @@ import * as lists from '../../masterdata/surveyLists'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { entry } from '../../model/entry'
 import type { DataResult } from '../../qel/core/DataResult'
-import { splitByComma } from '../../qel/core/QELStringUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { layOver } from '../layOver'
 import { newRecord } from '../newRecord'
@@ -146,8 +146,8 @@ async function newPerson(leadId: string): Promise<LeadCustomer> {
 
 function layOverPerson(before: LeadCustomer, changes: Partial<LeadCustomer>): LeadCustomer {
   const person = layOver(before, { ...changes, modifiedDate: new Date() })
-  const name = nameOf(person)
-  if (name !== nameOf(before)) person.callingName = name
+  const name = joinNames(person)
+  if (name !== joinNames(before)) person.callingName = name
   if (person.cityCode !== before.cityCode) person.jpjCityCode = person.cityCode
   return person
 }
@@ -172,6 +172,3 @@ function writePerson(bean: IndividualProspectBean): Partial<LeadCustomer> {
     factorsPurchaseCar: titlesOf(bean.purchaseFactors),
   }
 }
-
-const nameOf = ({ firstName, lastName }: Pick<LeadCustomer, 'firstName' | 'lastName'>) =>
-  splitByComma([firstName, lastName], ' ')

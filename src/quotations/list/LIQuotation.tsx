@@ -1,4 +1,5 @@
 import { FileText } from 'lucide-react'
+import { withoutDash } from '../../forms/names'
 import { color } from '../../model/color'
 import { QuotationStatus } from '../../model/QuotationStatus'
 import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
@@ -19,7 +20,7 @@ export function LIQuotation({ bean, onItemClick }: QELListItemProps<GroupedQuota
       icon={FileText}
       status={isCSM() ? status.display : undefined}
       statusColor={(isCSM() ? status : QuotationStatus.PENDING).color}
-      name={head.callingName?.toUpperCase()}
+      name={withoutDash(head.callingName).toUpperCase()}
       onPress={() => onItemClick()}
     >
       {car && <span>{car}</span>}
