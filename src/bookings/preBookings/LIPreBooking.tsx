@@ -15,12 +15,8 @@ export function LIPreBooking({ bean: preBooking, onItemClick }: QELListItemProps
       <AppCustomerSummary
         badge={<PreBookingBadge isEv={isEv} />}
         name={customerName.toUpperCase()}
-        mark={
-          <>
-            {isTestDrive && <AppTestDriveMark />}
-            {preBookingType === 'UNASSIGNED' && <EllipsisVertical className={styles.more} size={20} />}
-          </>
-        }
+        mark={isTestDrive && <AppTestDriveMark />}
+        corner={preBookingType === 'UNASSIGNED' && <EllipsisVertical className={styles.more} size={20} />}
       >
         <AppCustomerFacts
           rows={[

@@ -15,14 +15,16 @@ export function ContactHeader({ contact: { status, fullName }, children }: Conta
   return (
     <header className={`${layout.card} ${layout.dividedColumn} ${styles.header}`}>
       <div className={styles.person}>
-        <LeadStatusIcon status={status} />
-        <h2 className={styles.name}>{fullName || '-'}</h2>
         <strong className={styles.status} style={{ color: status.color }}>
+          <LeadStatusIcon status={status} />
           {status.display}
         </strong>
-        <span className={styles.next} style={{ color: status.color }}>
-          {status.fullAction}
-        </span>
+        <div className={styles.who}>
+          <h2 className={styles.name}>{fullName || '-'}</h2>
+          <span className={styles.next} style={{ color: status.color }}>
+            {status.fullAction}
+          </span>
+        </div>
       </div>
       {children}
     </header>

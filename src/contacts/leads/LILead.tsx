@@ -27,7 +27,7 @@ export const LILead = observer(function LILead({ bean, list, onItemClick }: QELL
           <ContactSummary
             contact={lead}
             name={lead.fullName.toUpperCase()}
-            mark={!isAssigned && <span className={styles.room} />}
+            corner={!isAssigned && <span className={styles.room} />}
           >
             <AppCustomerFacts
               rows={[

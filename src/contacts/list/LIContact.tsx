@@ -17,13 +17,18 @@ export function LIContact({ bean: contact, onItemClick }: QELListItemProps<Conta
   return (
     <article className={`${layout.card} ${styles.card}`} aria-label={name}>
       <QELButton className={styles.contact} scaleFactor={0.2} onPress={() => onItemClick()}>
-        <ContactSummary contact={contact} name={name} mark={contact.testDrivePref && <AppTestDriveMark />}>
+        <ContactSummary contact={contact} name={name} shortName mark={contact.testDrivePref && <AppTestDriveMark />}>
           {assignedByName && (
             <span className={styles.assigned}>
               Assigned by{' '}
               <strong>
                 {assignedByName}
-                {assignedDate && ` - ${dateToString(assignedDate, DAY)}`}
+                {assignedDate && (
+                  <>
+                    {' '}
+                    <span className={styles.date}>- {dateToString(assignedDate, DAY)}</span>
+                  </>
+                )}
               </strong>
             </span>
           )}

@@ -7,14 +7,19 @@ interface AppCustomerSummaryProps {
   readonly badge: ReactNode
   readonly badgeColor?: string
   readonly name: string
-  /** Stands at the right end of the name. */
+  /** Keeps the name on one line, which fades out where it is too long. */
+  readonly shortName?: boolean
+  /** Stands behind the name, or below a long one. */
   readonly mark?: ReactNode
+  /** Keeps the upper right corner, however long the name is. */
+  readonly corner?: ReactNode
   /** What is told under the name, line by line. */
   readonly children: ReactNode
 }
 
 /** What the cards of contacts, leads and pre-bookings show: how far, who, what for. */
-export function AppCustomerSummary({ badge, badgeColor, name, mark, children }: AppCustomerSummaryProps) {
+export function AppCustomerSummary(props: AppCustomerSummaryProps) {
+  const { badge, badgeColor, name, shortName, mark, corner, children } = props
   return (
     <span className={styles.summary}>
       <span className={styles.badge} style={{ color: badgeColor }}>
@@ -22,8 +27,11 @@ export function AppCustomerSummary({ badge, badgeColor, name, mark, children }: 
       </span>
       <span className={styles.facts}>
         <span className={styles.head}>
-          <strong className={`${layout.fadingLine} ${styles.name}`}>{name || '-'}</strong>
-          {mark}
+          <span className={styles.title}>
+            <strong className={`${styles.name} ${shortName ? layout.fadingLine : ''}`}>{name || '-'}</strong>
+            {mark}
+          </span>
+          {corner}
         </span>
         {children}
       </span>
