@@ -6,8 +6,8 @@ import { sortAlphabetically } from '../model/sortAlphabetically'
 import { AppCustomDropdown } from '../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../widgets/fields/AppCustomInputField'
 import { bind } from '../widgets/fields/bind'
+import layout from '../widgets/layout.module.css'
 import { atMost } from './atMost'
-import styles from './NameFields.module.css'
 import { isOthers } from './others'
 
 interface Addressed {
@@ -32,7 +32,7 @@ export const SalutationFields = observer(function SalutationFields(props: Saluta
   const { bean, label = 'Salutation', of = '', gender, children } = props
   return (
     <>
-      <div className={styles.names}>
+      <div className={layout.thirds}>
         <AppCustomDropdown
           label={label}
           placeholder="Select"

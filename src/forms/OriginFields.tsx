@@ -3,7 +3,7 @@ import { getGenders, getRaces } from '../masterdata/personLists'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { AppCustomDropdown } from '../widgets/fields/AppCustomDropdown'
 import { bind } from '../widgets/fields/bind'
-import styles from './OriginFields.module.css'
+import layout from '../widgets/layout.module.css'
 
 interface OriginFieldsProps {
   readonly bean: { gender: AppDropdownSelectionBean | null; race: AppDropdownSelectionBean | null }
@@ -13,7 +13,7 @@ interface OriginFieldsProps {
 
 export function OriginFields({ bean, Dropdown = AppCustomDropdown }: OriginFieldsProps) {
   return (
-    <div className={styles.origin}>
+    <div className={layout.thirds}>
       <Dropdown label="Gender" placeholder="Select" mandatory showIcon list={getGenders} {...bind(bean, 'gender')} />
       <Dropdown label="Race" mandatory showIcon withSearch list={getRaces} {...bind(bean, 'race')} />
     </div>

@@ -106,7 +106,7 @@ export const IndividualDetailsStep = observer(function IndividualDetailsStep({ b
 
 const BirthDate = observer(function BirthDate({ booking }: StepProps) {
   return (
-    <div className={styles.birth}>
+    <div className={`${layout.pair} ${styles.birth}`}>
       <AppCustomDatePicker
         value={() => booking.dateOfBirth}
         onChange={(date) => {
@@ -147,7 +147,7 @@ const TaxNumber = observer(function TaxNumber({ booking }: StepProps) {
 const Origin = observer(function Origin({ booking }: StepProps) {
   return (
     <>
-      <div className={styles.status}>
+      <div className={layout.pair}>
         <AppCustomDropdown
           label="Marital Status"
           placeholder="Select"

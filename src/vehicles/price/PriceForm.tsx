@@ -71,12 +71,8 @@ function Line({ line: { label, field, typed, kind }, vehicle }: { line: PriceLin
   return (
     <PriceRow
       label={label}
-      below={
-        <>
-          {kind === 'PREMIUM' && <Discount pricing={pricing} />}
-          {kind === 'ACCESSORIES' && <AccessoriesButton vehicle={vehicle} />}
-        </>
-      }
+      button={kind === 'ACCESSORIES' && <AccessoriesButton vehicle={vehicle} />}
+      below={kind === 'PREMIUM' && <Discount pricing={pricing} />}
     >
       {typed ? (
         <AppCustomInputNumber

@@ -6,21 +6,24 @@ import styles from './PriceRow.module.css'
 
 interface PriceRowProps {
   readonly label: string
-  /** Stands below the label. */
+  /** Stands behind the label. */
+  readonly button?: ReactNode
+  /** Stands below the label and the amount. */
   readonly below?: ReactNode
   /** The amount, or what it is typed in. */
   readonly children?: ReactNode
 }
 
 /** One line of a price: what it is for, and the amount at the right. */
-export function PriceRow({ label, below, children }: PriceRowProps) {
+export function PriceRow({ label, button, below, children }: PriceRowProps) {
   return (
     <div className={styles.row}>
       <div className={styles.label}>
         {label}
-        {below}
+        {button}
       </div>
       {children}
+      {below && <div className={styles.below}>{below}</div>}
     </div>
   )
 }
