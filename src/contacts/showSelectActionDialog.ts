@@ -1,21 +1,22 @@
 import {
   CalendarPlus,
   CircleCheck,
-  CirclePause,
   FileText,
   Flame,
   type LucideIcon,
   Mail,
   MessageSquareText,
   Pencil,
+  PhoneOff,
   Snowflake,
   Sun,
+  ThumbsDown,
   Trash2,
 } from 'lucide-react'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { showChoices } from '../widgets/pickers/showChoices'
 
-/** By the entries' codes. */
+/** By the entries' codes, or by their titles where two share a code. */
 const ICONS: Record<string, LucideIcon> = {
   message: MessageSquareText,
   email: Mail,
@@ -24,8 +25,8 @@ const ICONS: Record<string, LucideIcon> = {
   HOT: Flame,
   WARM: Sun,
   COLD: Snowflake,
-  'NOT INTERESTED': CirclePause,
-  'Not Interested': CirclePause,
+  'Unable to Contact': PhoneOff,
+  'Not Interested': ThumbsDown,
   Completed: CircleCheck,
   edit: Pencil,
   delete: Trash2,
@@ -40,7 +41,7 @@ export function showSelectActionDialog(
     title,
     (close) =>
       entries.map((entry) => ({
-        icon: ICONS[entry.value ?? ''],
+        icon: ICONS[entry.title] ?? ICONS[entry.value ?? ''],
         text: entry.title,
         color: entry.payload ?? undefined,
         onPress: () => close(entry),

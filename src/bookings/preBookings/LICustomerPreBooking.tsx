@@ -24,7 +24,7 @@ export const LICustomerPreBooking = observer(function LICustomerPreBooking(props
       <span className={`${layout.dividedColumn} ${styles.facts}`}>
         <strong className={styles.name}>{customerName.toUpperCase()}</strong>
         <span className={styles.sale}>
-          {[modelName || '-', preBookingFee ? `RM ${preBookingFee}` : '-', paidOn ?? '-'].join(' | ')}
+          {[modelName || '-', preBookingFee ? `RM\u00a0${preBookingFee}` : '-', paidOn ?? '-'].join(' | ')}
         </span>
       </span>
       {isEv && <EvIcon />}

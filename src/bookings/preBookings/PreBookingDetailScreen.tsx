@@ -10,6 +10,7 @@ import { getAdviserNames } from '../../user/lookUps'
 import { isSM } from '../../user/UserBloc'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
 import { AppTestDriveMark } from '../../widgets/cards/AppCustomerSummary'
 import { overlay, toast } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
@@ -43,6 +44,8 @@ async function readPreBooking(preBookingId: string): Promise<PreBookingBean | nu
 function PreBookingDetail({ preBooking }: { preBooking: PreBookingBean }) {
   const { preBookingId, preBookingType, preBookingFee, paidOn, customerMobile, isBooked } = preBooking
   const isAssigned = preBookingType === 'ASSIGNED'
+  // One red button leads: whoever can assign it does that first.
+  const ConvertButton = isAssigned ? AppRedButton : AppWhiteBackgroundRedTextButton
   return (
     <>
       <header className={`${layout.card} ${layout.dividedColumn} ${styles.header}`}>
@@ -91,9 +94,9 @@ function PreBookingDetail({ preBooking }: { preBooking: PreBookingBean }) {
             Re-assign
           </AppRedButton>
         ) : (
-          <AppRedButton className={styles.convert} onPress={() => convert(preBookingId)}>
+          <ConvertButton className={styles.convert} onPress={() => convert(preBookingId)}>
             Convert to Booking
-          </AppRedButton>
+          </ConvertButton>
         ))}
     </>
   )
