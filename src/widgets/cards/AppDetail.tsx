@@ -14,7 +14,8 @@ export function AppDetail({ label, text, color }: AppDetailProps) {
     <div className={styles.detail}>
       <dt>{label}</dt>
       <dd className={styles.text} style={{ color }}>
-        {text || '-'}
+        {/* An amount stays with its currency. */}
+        {text?.replace(/\bRM (?=\d)/g, 'RM\u00a0') || '-'}
       </dd>
     </div>
   )
