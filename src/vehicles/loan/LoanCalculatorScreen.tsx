@@ -5,7 +5,6 @@ import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
-import styles from './LoanCalculatorScreen.module.css'
 import { LoanForm } from './LoanForm'
 import { ReverseLoanForm } from './ReverseLoanForm'
 
@@ -20,9 +19,7 @@ export function LoanCalculatorScreen() {
   return (
     <QELScreen screenCode="BookingListing" overlayStyle={overlay}>
       <BackToolbar light title="Loan Calculator" />
-      <div className={styles.tabs}>
-        <AppTabBar titles={TABS} selected={tab} onSelect={selectTab} />
-      </div>
+      <AppTabBar titles={TABS} selected={tab} onSelect={selectTab} />
       <AppSwipePages titles={TABS} selected={tab} onSelect={selectTab}>
         <LoanForm />
         <ReverseLoanForm />
