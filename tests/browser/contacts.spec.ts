@@ -30,11 +30,13 @@ test('a new lead is found and called, and the card shows what came of it', async
   await holdCallsBack(page)
   await openHome(page)
   await page.getByRole('button', { name: 'Contacts', exact: true }).click()
-  await expect(page.getByRole('article').first()).toBeVisible()
+  // A usual phone shows two at once.
+  await expect(page.getByRole('article').nth(1)).toBeInViewport({ ratio: 1 })
   await page.getByRole('searchbox').fill('zulaikha m')
   await expect(page.getByRole('status').filter({ hasText: 'Showing 1 Contacts' })).toBeVisible()
   const zulaikha = card(page, 'Zulaikha Marzuki')
   await expect(zulaikha).toContainText('No Response')
+  await expect(zulaikha.getByText('Zulaikha Marzuki')).toHaveCSS('mask-image', 'none') // only long names fade out
 
   await zulaikha.getByRole('button', { name: 'Call' }).click()
   await page.getByRole('button', { name: '+60123456789' }).click()
