@@ -9,10 +9,10 @@ import { keepOpenedPush, type PushSubject } from '../user/openedPush'
 import { arePushesAnothers } from '../user/pushOwner'
 import { registerForPushes } from './registerForPushes'
 
-/** Has pushes reach the app. */
-export function setupOneSignal(): QELPush {
+/** Has pushes reach the app, from when home connects to their provider. */
+export function setupOneSignal(): void {
   const { baseURL, oneSignalAppId } = appConfig()
-  return QELPush.build({
+  QELPush.build({
     baseURL,
     oneSignalAppId,
     notificationOpenedListener: handleNotificationOpened,

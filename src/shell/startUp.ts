@@ -45,14 +45,13 @@ export async function startUp(): Promise<DataResult<unknown>> {
   const loadFirstScreen = async () =>
     (await isLoggedIn()) ? import('./sync/SyncingScreen') : import('./signIn/LoginScreen')
   const opening = QELDatabase.build(AppDatabase)
-  const push = setupOneSignal() // what comes from now on waits for the database
+  setupOneSignal()
   // Without the database the app cannot work.
   const [opened] = await Promise.all([opening, loadFirstScreen()])
   if (!opened.success) return opened
 
   if (await isLoggedIn()) loadHome()
   await wait(SPLASH_AFTER_START)
-  await push.waitForAnswer()
   const name = (await isLoggedIn()) ? 'Syncing' : 'Login'
   QELNavigator.popAllAndPush(name, {}, { transition: 'FADE', duration: 500 })
   // No screen needs these two, so the first one comes first. Without them the app goes on.

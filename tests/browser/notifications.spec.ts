@@ -10,7 +10,9 @@ const unread = (page: Page, count: number) => page.getByRole('button', { name: `
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
 test('the bell counts what comes, until it was read', async ({ page }) => {
+  const listens = page.waitForResponse('**/dev/push/*')
   await openHome(page)
+  await listens
   // The device is known once it is registered.
   await expect
     .poll(async () => (await (await send(page, { data: { header: 'Your car is here' } })).json()).devices)

@@ -50,8 +50,11 @@ async function signInOnce(page: Page, number: string): Promise<PhoneState> {
   await context.clock.setFixedTime(Date.now() - 600_000)
   const phone = await context.newPage()
   await phone.goto('/')
+  // Home makes the device known for pushes, as it is to a user who was here before.
+  const registered = ['registerGcm', 'registerNew'].map((path) => phone.waitForResponse(`**/${path}`))
   await signIn(phone, number)
   await atHome(phone)
+  await Promise.all(registered)
   await phone.goto(process.env.PHONE_PAGE ?? '')
   const state = await phone.evaluate(() => window.phone.take())
   await context.close()

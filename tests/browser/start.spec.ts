@@ -32,12 +32,13 @@ for (const { role, number, wanted } of [
 
     const requests = await server.requests()
     const asked = requests.slice(requests.findIndex(({ path }) => path === 'login') + 1)
-    const expected = [...wanted, { path: 'registerGcm' }]
-    expect(asked).toHaveLength(expected.length)
-    expect(asked).toEqual(expect.arrayContaining(expected.map((request) => expect.objectContaining(request))))
+    expect(asked).toHaveLength(wanted.length)
+    expect(asked).toEqual(expect.arrayContaining(wanted.map((request) => expect.objectContaining(request))))
     await expect(home(page)).toHaveCount(0)
     letGo()
     await expect(home(page)).toBeVisible()
+    // Only now the push provider tells which device this is.
+    await expect.poll(async () => (await server.data('pushDevices')).length).toBe(1)
   })
 }
 

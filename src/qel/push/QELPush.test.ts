@@ -39,52 +39,61 @@ beforeEach(() => {
 })
 
 /** Begins as after a restart of the app. */
-async function start() {
+async function build() {
   vi.resetModules()
   const [{ QELPush }, { QELSharedPref }] = await Promise.all([import('./QELPush'), import('../core/QELSharedPref')])
   await QELSharedPref.build({}, memoryPreferences(stored))
-  const push = QELPush.build(settings)
+  return QELPush
+}
+
+async function start() {
+  const push = (await build()).build(settings)
+  push.connect()
   await vi.advanceTimersByTimeAsync(0)
   const listeners: PushListeners | undefined = device.start.mock.lastCall?.[1]
   return { push, listeners }
 }
 
-/** Whether the app may show its first screen after a time. */
-async function mayGoOn(push: Awaited<ReturnType<typeof start>>['push'], after: number) {
-  let isAnswered = false
-  push.waitForAnswer().then(() => {
-    isAnswered = true
-  })
-  await vi.advanceTimersByTimeAsync(after)
-  return isAnswered
-}
-
-const faults: [what: string, after: number, Partial<PushFacility>][] = [
-  ['does not know whether it may', 0, { isAllowed: noAnswer }],
-  ['fails', 0, { isAllowed: failing, getId: failing }],
-  ['cannot be started', 0, { start: failing, getId: noAnswer, isAllowed: failing }],
-  ['loses the answer', 20_000, { isAllowed: async () => false, askPermission: noAnswer }],
+const faults: [what: string, Partial<PushFacility>][] = [
+  ['does not know whether it may', { isAllowed: noAnswer }],
+  ['fails', { isAllowed: failing, getId: failing, clear: failing }],
+  ['cannot be started', { start: failing, getId: noAnswer, isAllowed: failing }],
+  ['loses the answer', { isAllowed: async () => false, askPermission: noAnswer }],
 ]
-test.each(faults)('the app starts with a provider that %s, after %i ms', async (_, after, facility) => {
+test.each(faults)('whoever asks for the id goes on with a provider that %s', async (_, facility) => {
+  stored.set('QELPushUserID', '"phone-1"')
   for (const [name, fault] of Object.entries(facility)) device[name as keyof PushFacility].mockImplementation(fault)
-  expect(await mayGoOn((await start()).push, after)).toBe(true)
+  const id = (await start()).push.getUserID()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(await id).toBe('phone-1')
 })
 
-test("the first screen waits for the user's answer, whatever it is", async () => {
-  let refuse = (_: boolean) => {}
+test('the provider is left alone until the app connects, and the user is asked once', async () => {
+  device.getId.mockResolvedValue('phone-1')
   device.isAllowed.mockResolvedValue(false)
-  device.askPermission.mockReturnValue(
-    new Promise((resolve) => {
-      refuse = resolve
-    }),
-  )
-  const { push, listeners } = await start()
-  expect(await mayGoOn(push, 5000)).toBe(false)
-  // What was tapped to start the app is heard of meanwhile.
-  listeners?.onOpened({ title: 'Hello' })
-  expect(settings.notificationOpenedListener).toHaveBeenCalledOnce()
-  refuse(false)
-  expect(await mayGoOn(push, 0)).toBe(true)
+  const push = (await build()).build(settings)
+  expect(await push.getUserID()).toBe('')
+  for (const call of Object.values(device)) expect(call).not.toHaveBeenCalled()
+
+  push.connect()
+  push.connect()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(device.start).toHaveBeenCalledOnce()
+  expect(device.askPermission).toHaveBeenCalledOnce()
+  expect(settings.userIDChangedListener).toHaveBeenCalledExactlyOnceWith('phone-1')
+})
+
+test("another user's notifications go when the provider is there, also if the app ends before", async () => {
+  const QELPush = await build()
+  QELPush.build(settings)
+  QELPush.clear()
+  device.clear.mockImplementationOnce(failing)
+  await start()
+  expect(device.clear).toHaveBeenCalledTimes(1)
+  await start()
+  expect(device.clear).toHaveBeenCalledTimes(2)
+  await start() // what has come since is the user's own
+  expect(device.clear).toHaveBeenCalledTimes(2)
 })
 
 test('a device registers until the server has accepted its id, and then no more', async () => {

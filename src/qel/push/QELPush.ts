@@ -15,11 +15,11 @@ const TAG = 'QELPush'
 /** Under which id the provider reaches this device, and which one the server has accepted. */
 const USER_ID = 'QELPushUserID'
 const REGISTERED_ID = 'QELPushRegisteredID'
+/** The notifications that the phone still shows are to go. */
+const CLEARS = 'QELPushClears'
 
 /** A provider that has not answered by then may never do so. */
 const SILENCE = 1000
-/** How long the app waits for the user's answer. The question stays open for longer. */
-const PATIENCE = 20_000
 
 export const QELRegisterPushDeviceRequestEnt = record('QELRegisterPushDeviceRequest', {
   userId: STRING,
@@ -48,7 +48,6 @@ export class QELPush {
   private readonly settings: QELPushSettings
   private readonly web: QELWeb
   private registering: string | null = null
-  private question: Promise<unknown> | null = null
 
   private constructor(settings: QELPushSettings) {
     this.settings = settings
@@ -56,10 +55,9 @@ export class QELPush {
     this.web = new QELWeb({ baseURL: settings.baseURL, headers })
   }
 
-  /** Begins to set the provider up. Without it the app does well, so that nothing waits for it and no failure counts. */
+  /** What is asked of it before `connect` is kept for the provider. */
   static build(settings: QELPushSettings): QELPush {
     instance = new QELPush(settings)
-    instance.askPermission().catch(logFailure)
     return instance
   }
 
@@ -67,14 +65,38 @@ export class QELPush {
     return instance ?? throwQEL(TAG, 'QELPush has not been built with QELPush.build')
   }
 
-  /** Takes away what the phone still shows of the notifications that have come. */
+  /** Takes away what the phone still shows of the notifications that have come, as soon as the provider is there. */
   static clear(): void {
-    provider?.then((device) => device.clear()).catch(logFailure)
+    QELSharedPref.get().save(CLEARS, true).catch(logFailure)
+    provider?.then(clearIfAsked).catch(logFailure)
   }
 
-  /** Ends when the user has answered whether notifications may come; at once when they are not being asked. */
-  async waitForAnswer(): Promise<void> {
-    await this.question
+  /**
+   * Sets the provider up and asks the user whether notifications may come, once while the app runs. An Android phone does
+   * nothing else for the app meanwhile, not even read its database. Nothing waits for the provider, and no failure counts.
+   */
+  connect(): void {
+    if (provider) return
+    provider = pushFacility().then((device) => {
+      // The listeners stay for as long as the app runs, and speak to the newest instance.
+      device.start(this.settings.oneSignalAppId ?? '', {
+        onReceived: (notification) => {
+          logQEL(TAG, 'OneSignal received listener for notification will show in foreground')
+          QELPush.get().settings.notificationReceivedListener(toQELPushNotification(notification))
+        },
+        onOpened: (notification) => {
+          logQEL(TAG, 'OneSignal received listener for notification opened')
+          QELPush.get().settings.notificationOpenedListener(toQELPushNotification(notification))
+        },
+        onIdChange: (id, before) => QELPush.get().keepUserID(id || before),
+      })
+      device.getId().then((id) => QELPush.get().keepUserID(id), logFailure)
+      // A server that could not be reached is told when the user comes back.
+      onActiveChange((isActive) => isActive && QELPush.get().register())
+      return device
+    })
+    provider.then(clearIfAsked).catch(logFailure)
+    provider.then(askPermission).catch(logFailure)
   }
 
   /** The provider's id of this device; empty when none was ever known. */
@@ -103,33 +125,6 @@ export class QELPush {
     return isAccepted ? succeeded(null, 'Register device successful') : failed(message)
   }
 
-  private async askPermission(): Promise<void> {
-    const device = await this.connect()
-    if (!(await device.isAllowed())) this.question = within(PATIENCE, device.askPermission())
-  }
-
-  /** The listeners stay for as long as the app runs, and speak to the newest instance. */
-  private connect(): Promise<PushFacility> {
-    provider ??= pushFacility().then((device) => {
-      device.start(this.settings.oneSignalAppId ?? '', {
-        onReceived: (notification) => {
-          logQEL(TAG, 'OneSignal received listener for notification will show in foreground')
-          QELPush.get().settings.notificationReceivedListener(toQELPushNotification(notification))
-        },
-        onOpened: (notification) => {
-          logQEL(TAG, 'OneSignal received listener for notification opened')
-          QELPush.get().settings.notificationOpenedListener(toQELPushNotification(notification))
-        },
-        onIdChange: (id, before) => QELPush.get().keepUserID(id || before),
-      })
-      device.getId().then((id) => QELPush.get().keepUserID(id), logFailure)
-      // A server that could not be reached is told when the user comes back.
-      onActiveChange((isActive) => isActive && QELPush.get().register())
-      return device
-    })
-    return provider
-  }
-
   private keepUserID(id: string | null): void {
     if (!id) return
     const pref = QELSharedPref.get()
@@ -149,6 +144,17 @@ export class QELPush {
     if (this.registering === id) this.registering = null
     if (success) await pref.save(REGISTERED_ID, id).catch(logFailure)
   }
+}
+
+async function askPermission(device: PushFacility): Promise<void> {
+  if (!(await device.isAllowed())) await device.askPermission()
+}
+
+async function clearIfAsked(device: PushFacility): Promise<void> {
+  const pref = QELSharedPref.get()
+  if (!pref.getBool(CLEARS)) return
+  await device.clear()
+  await pref.remove(CLEARS)
 }
 
 /** What a promise brings; undefined when that takes too long, or fails. */

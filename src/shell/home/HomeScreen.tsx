@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react'
+import { delay } from '../../qel/core/QELCodeUtil'
+import { QELPush } from '../../qel/push/QELPush'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELPanel } from '../../qel/ui/QELPanel'
 import { QELScreen } from '../../qel/ui/QELScreen'
@@ -11,11 +13,15 @@ import { overlay } from '../../widgets/dialogs/ViewBloc'
 import styles from './HomeScreen.module.css'
 import { HomeTabs } from './HomeTabs'
 
+/** How long home has the phone to itself, for what it reads and shows first. */
+const PUSHES_AFTER = 1000
+
 /** The home of every role: the management has one page, all others have tabs. */
 export function HomeScreen() {
   const [hasTabs] = useState(() => !isTMScreen())
   useEffect(() => {
     loadNotiPref()
+    return delay(PUSHES_AFTER, () => QELPush.get().connect())
   }, [])
   const bell = (
     <AppNotificationBell
