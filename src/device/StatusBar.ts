@@ -1,3 +1,4 @@
+import { SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core'
 import { onPhone } from './platform'
 
 /**
@@ -8,8 +9,9 @@ export async function setStatusBar(color: string, darkIcons: boolean): Promise<v
   const page = document.documentElement
   page.style.setProperty('--status-bar-color', color)
   if (onPhone) {
-    const { StatusBar, Style } = await import('@capacitor/status-bar')
-    await StatusBar.setStyle({ style: darkIcons ? Style.Light : Style.Dark })
+    // Unless the bar is named, Android colours the signs of the lower one as well: white on white.
+    const style = darkIcons ? SystemBarsStyle.Light : SystemBarsStyle.Dark
+    await SystemBars.setStyle({ style, bar: SystemBarType.StatusBar })
   } else {
     // The frame knows none of the page's names for colours.
     const value = getComputedStyle(page).getPropertyValue('--status-bar-color')
