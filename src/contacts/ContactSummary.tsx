@@ -15,7 +15,7 @@ export function ContactSummary({ contact: { status, evStatus }, ...summary }: Co
     <>
       <LeadStatusIcon status={status} />
       <strong className={styles.display}>{status.display}</strong>
-      <strong>{status.action}</strong>
+      <strong className={styles.action}>{status.action}</strong>
       {evStatus && <EvIcon />}
     </>
   )

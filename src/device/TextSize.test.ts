@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test, vi } from 'vitest'
 import { followTextSize } from './TextSize'
 
@@ -6,15 +7,19 @@ vi.mock('./platform', () => phone)
 vi.mock('@capacitor/app', () => ({ App: phone }))
 vi.mock('@capacitor/text-zoom', () => ({ TextZoom: phone }))
 
-test('the text has the size that the user has chosen, at the start and at each return, up to twice its own', async () => {
+const scale = () => document.documentElement.style.getPropertyValue('--text-scale')
+
+test('text is as large as the user has chosen, at the start and at each return, up to twice its own size', async () => {
   phone.getPreferred.mockResolvedValue({ value: 1.5 })
   await followTextSize()
-  expect(phone.set).toHaveBeenCalledExactlyOnceWith({ value: 1.5 })
+  expect(scale()).toBe('1.5')
+  expect(phone.set, 'not enlarged by Android as well').toHaveBeenCalledExactlyOnceWith({ value: 1 })
 
   const [event, changed] = phone.addListener.mock.lastCall ?? []
   expect(event).toBe('appStateChange')
   phone.getPreferred.mockResolvedValue({ value: 3.1 })
-  changed({ isActive: false })
+  await changed({ isActive: false })
+  expect(scale()).toBe('1.5')
   await changed({ isActive: true })
-  expect(phone.set.mock.calls.slice(1)).toEqual([[{ value: 2 }]])
+  expect(scale()).toBe('2')
 })

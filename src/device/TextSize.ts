@@ -9,9 +9,10 @@ export async function followTextSize(): Promise<void> {
   const [{ App }, { TextZoom }] = await Promise.all([import('@capacitor/app'), import('@capacitor/text-zoom')])
   const follow = async () => {
     const { value } = await TextZoom.getPreferred()
-    await TextZoom.set({ value: Math.min(value, LARGEST) })
+    document.documentElement.style.setProperty('--text-scale', `${Math.min(value, LARGEST)}`)
   }
   // The page never hides while the size is changed in an iPhone's control centre, so that it cannot tell.
   App.addListener('appStateChange', ({ isActive }) => isActive && follow())
-  await follow()
+  // Android enlarges a page by itself, but its letters alone: the room for them would stay as it is.
+  await Promise.all([follow(), TextZoom.set({ value: 1 })])
 }
