@@ -21,7 +21,7 @@ export function SummaryCard({ title, onEdit, children }: SummaryCardProps) {
   return (
     <section className={`${layout.card} ${styles.card}`} aria-label={title}>
       <header className={styles.header}>
-        <h2 className={`${styles.title} ${layout.fadingLine}`}>{title}</h2>
+        <h2 className={styles.title}>{title}</h2>
         {onEdit && (
           <AppTextButton className={styles.edit} onPress={onEdit}>
             Edit &gt;
