@@ -99,6 +99,11 @@ export function whileOpening<T>(synchronise: () => T): T {
   }
 }
 
+/** Whether any of the user's tables is just being brought up to date. */
+export function isSynchronising(): boolean {
+  return [...newestRuns.values()].some(({ isNewUntil }) => isNewUntil === Number.POSITIVE_INFINITY)
+}
+
 /** Brings the tables of a group in step with the server. They get the whole answer or nothing of it. */
 export function synchronise<Answer, Options extends SyncOptions>(
   group: SyncGroup<Answer, Options>,

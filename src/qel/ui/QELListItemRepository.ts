@@ -47,4 +47,7 @@ export const QELListItemRepository = {
     if (!load) throwQEL('QELAnimatedList', `List item for type : ${kind} is not registered in the repository`)
     return loadComponent(load)
   },
+
+  /** Where all rows are loaded from. */
+  loaders: () => Object.values(items),
 }

@@ -31,6 +31,13 @@ export function loadComponent<Props>(load: ComponentLoader<Props>): ComponentTyp
   return (component ?? null) as ComponentType<Props> | null
 }
 
+/** Has a component at hand before it is first drawn. What cannot be loaded yet is tried again when it is drawn. */
+export async function preloadComponent(load: ComponentLoader<never>): Promise<void> {
+  if (components.has(load)) return
+  const component = await load().catch(() => null)
+  if (component) runInAction(() => components.set(load, component))
+}
+
 /** Has what could not be loaded tried again when it is next drawn. */
 export function forgetFailures(): void {
   runInAction(() => {

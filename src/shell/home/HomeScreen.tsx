@@ -4,7 +4,9 @@ import { QELPush } from '../../qel/push/QELPush'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELPanel } from '../../qel/ui/QELPanel'
 import { QELScreen } from '../../qel/ui/QELScreen'
+import { useLoadAhead } from '../../qel/ui/useLoadAhead'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { isSynchronising } from '../../sync/synchronise'
 import { loadNotiPref } from '../../user/notificationPreference'
 import { isTMScreen } from '../../user/UserBloc'
 import { AppNotificationBell } from '../../widgets/bars/AppNotificationBell'
@@ -23,6 +25,7 @@ export function HomeScreen() {
     loadNotiPref()
     return delay(PUSHES_AFTER, () => QELPush.get().connect())
   }, [])
+  useLoadAhead(isSynchronising)
   const bell = (
     <AppNotificationBell
       loadCount={SyncBloc.getTotalNewNotifications}
