@@ -31,7 +31,10 @@ interface Address {
 }
 
 /** What the postcode of a stored address says: nothing, when it is from abroad. */
-export async function findByPostcode({ postcode, country }: Address, find: typeof getCityByPostcode) {
+export async function findByPostcode<T>(
+  { postcode, country }: Address,
+  find: (postCode: string) => Promise<T | null>,
+): Promise<T | null> {
   return postcode && isHomeCountry(country) ? find(postcode) : null
 }
 
@@ -72,7 +75,7 @@ const stateEntry = ({ state }: CityDB) => entry(state)
 const cityEntry = ({ cityCode, cityDesc }: CityDB) => entry(cityCode, cityDesc)
 
 /** A postcode may lie in several cities; the first one counts. */
-async function findCity(postCode: string): Promise<CityDB | null> {
+export async function findCity(postCode: string): Promise<CityDB | null> {
   const [mapping] = (await SyncServiceDB.getPostcodeMappingByPostcode(postCode)) ?? []
   return mapping ? SyncServiceDB.getCityByCityCode(mapping.cityCode) : null
 }

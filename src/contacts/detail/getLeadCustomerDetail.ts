@@ -1,8 +1,9 @@
 import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../../db/contacts'
+import type { CityDB } from '../../db/masterData'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { findEntry } from '../../masterdata/findEntry'
-import { findByPostcode, getCityByPostcode, getStateByPostCode } from '../../masterdata/places'
+import { findByPostcode, findCity } from '../../masterdata/places'
 import { getPurchaseIntentions } from '../../masterdata/surveyLists'
 import { leadStatusFromString } from '../../model/LeadStatusType'
 import { stringToDate } from '../../qel/core/QELDTUtil'
@@ -21,15 +22,18 @@ export async function getLeadCustomerDetail(leadId: string): Promise<ContactDeta
 }
 
 async function getIndividualCustomerDetail(row: LeadCustomerDB): Promise<ContactDetailBean> {
-  const [shared, city, interestedModel, intentions] = await Promise.all([
-    readSharedFields(row),
-    SyncServiceDB.getCityByCityCode(row.cityCode),
+  const [place, lastContacted, interestedModel, intentions] = await Promise.all([
+    findByPostcode(row, findCity),
+    readLastContact(row.leadId),
     getInterestedModelsInString(row.interestedModelsM),
     getPurchaseIntentions(),
   ])
+  // Hardly anybody lives in another city than that of their postcode.
+  const city = place?.cityCode === row.cityCode ? place : await SyncServiceDB.getCityByCityCode(row.cityCode)
   const purchaseIntention = row.factorsPurchaseCar?.map((stored) => findEntry(intentions, stored)?.title ?? stored)
   return new ContactDetailBean({
-    ...shared,
+    ...sharedFields(row, place),
+    lastContacted,
     name: callingNameOf(row),
     icNum: row.icNumber,
     interestedModel,
@@ -60,9 +64,11 @@ async function getIndividualCustomerDetail(row: LeadCustomerDB): Promise<Contact
 }
 
 async function getCorporateCustomerDetail(row: CorporateLeadCustomerDB): Promise<ContactDetailBean> {
+  const [place, lastContacted] = await Promise.all([findByPostcode(row, findCity), readLastContact(row.leadId)])
   const manpower = Number(row.manPower || Number.NaN)
   return new ContactDetailBean({
-    ...(await readSharedFields(row)),
+    ...sharedFields(row, place),
+    lastContacted,
     isCorporate: true,
     name: companyNameOf(row),
     location: splitByComma([row.address, row.address2], ',\n'),
@@ -100,19 +106,13 @@ async function getCorporateCustomerDetail(row: CorporateLeadCustomerDB): Promise
   })
 }
 
-/** What people and companies have alike. */
-async function readSharedFields(row: LeadCustomerDB | CorporateLeadCustomerDB) {
-  const [lastContacted, city, state] = await Promise.all([
-    readLastContact(row.leadId),
-    findByPostcode(row, getCityByPostcode),
-    findByPostcode(row, getStateByPostCode),
-  ])
+/** What people and companies have alike. The place is that of the postcode. */
+function sharedFields(row: LeadCustomerDB | CorporateLeadCustomerDB, place: CityDB | null) {
   return {
     id: row.leadId ?? '',
     status: leadStatusFromString(row.leadStatus),
     createdOn: row.createdDate,
     modifiedOn: row.modifiedDate,
-    lastContacted,
     convertedDate: row.convertedDate,
     assignedBy: row.assignedBy,
     assignedDate: row.assignedDate,
@@ -129,8 +129,8 @@ async function readSharedFields(row: LeadCustomerDB | CorporateLeadCustomerDB) {
     address2: row.address2,
     postcode: row.postcode,
     cityCode: row.cityCode,
-    city: city?.title ?? null,
-    state: state?.title ?? row.state,
+    city: place?.cityDesc ?? null,
+    state: place?.state ?? row.state,
     typeOfPurchase: row.purchaseType,
     companyName: row.companyName ?? '',
     companyRegNo: row.companyRegistrationNo,
