@@ -8,6 +8,7 @@ import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import type { UserContactBean } from '../UserContactBean'
 import styles from './ActivityHistoryScreen.module.css'
+import { DAY_HEIGHT } from './AppReminderGroupCard'
 import { getActivityHistory } from './ReminderBloc'
 
 export function ActivityHistoryScreen({ contact }: { contact?: UserContactBean }) {
@@ -19,6 +20,7 @@ export function ActivityHistoryScreen({ contact }: { contact?: UserContactBean }
       <main className={layout.listPage}>
         <QELAnimatedHeaderList
           bloc={history}
+          rowHeight={DAY_HEIGHT}
           label="Activities"
           swipeRefresh
           header={

@@ -11,6 +11,9 @@ interface AppReminderGroupCardProps {
   readonly onPress: (reminder: ReminderBean) => unknown
 }
 
+/** That of a day with some activities. */
+export const DAY_HEIGHT = 600
+
 /** A day with its reminders along a line. Today stands out. */
 export function AppReminderGroupCard({ day, onPress }: AppReminderGroupCardProps) {
   const isNow = day.reminders.some(({ dateTime }) => isToday(dateTime))

@@ -8,6 +8,7 @@ import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { AppCalendarSelectionBar } from './AppCalendarSelectionBar'
+import { DAY_HEIGHT } from './AppReminderGroupCard'
 import { getReminderGroups } from './MonthReminders'
 import type { ReminderListBean } from './ReminderListBean'
 
@@ -24,6 +25,7 @@ export const ReminderScreen = observer(function ReminderScreen() {
       <AppCalendarSelectionBar selected={list.month} onSelect={(month) => list.showMonth(month)} />
       <QELAnimatedHeaderList
         bloc={list}
+        rowHeight={DAY_HEIGHT}
         label="Reminders"
         swipeRefresh
         header={null} // a month without reminders can be pulled down, too

@@ -9,7 +9,7 @@ import {
   useRef,
   useState,
 } from 'react'
-import { Virtualizer, type VirtualizerHandle } from 'virtua'
+import { type CacheSnapshot, Virtualizer, type VirtualizerHandle } from 'virtua'
 import styles from './QELAnimatedList.module.css'
 import { type QELListItemAnimation, useListItemAnimation } from './QELListItemAnimation'
 import { type QELListBean, QELListItemRepository } from './QELListItemRepository'
@@ -46,6 +46,8 @@ export interface QELAnimatedListProps<Bean extends QELListBean> {
   readonly startAt?: (bean: Bean) => boolean
   /** Asks for the records anew whenever the user comes back from another page or screen, not only after a while away. */
   readonly alwaysAsksAgain?: boolean
+  /** Roughly how high a row is, where that is far more than a card: at first no more are drawn than are seen. */
+  readonly rowHeight?: number
   /** Whether the list is only as high as its rows. */
   readonly shrinkWrap?: boolean
 }
@@ -68,6 +70,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   padding,
   startAt,
   alwaysAsksAgain,
+  rowHeight = 100,
   shrinkWrap = false,
 }: QELAnimatedListProps<Bean>) {
   const scroller = useRef<HTMLDivElement>(null)
@@ -106,6 +109,8 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   const empty = shown.length === 0
   const replaced = empty && !loading && placeHolder !== undefined
 
+  // Until the first rows are measured. By itself the library takes 40 pixels, and draws screenfuls of cards to find out.
+  const [unmeasured] = useState<CacheSnapshot>(() => [[], rowHeight])
   const virtualizer = useRef<VirtualizerHandle>(null)
   const start = useEffectEvent(() => {
     if (!startAt || shown.length === 0) return
@@ -130,6 +135,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
             data={shown}
             scrollRef={scroller}
             startMargin={startMargin}
+            cache={unmeasured}
             keepMounted={focused === null ? [] : [focused]}
           >
             {(bean, index) => (
