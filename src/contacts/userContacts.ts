@@ -1,21 +1,21 @@
-import type { CorporateLeadCustomerDB, LeadCustomerDB } from '../db/contacts'
+import type { NamedCorporateCustomerDB, NamedLeadCustomerDB } from '../db/contacts'
 import { readRows } from '../db/readRows'
 import { SyncServiceDB } from '../db/SyncServiceDB'
 import { callingNameOf, companyNameOf } from './personNames'
 import { UserContactBean } from './UserContactBean'
 
-function userContactOfPerson(row: LeadCustomerDB): UserContactBean {
+function userContactOfPerson(row: NamedLeadCustomerDB): UserContactBean {
   return new UserContactBean({ id: row.leadId ?? '', name: callingNameOf(row), isCorporate: false })
 }
 
-function userContactOfCompany(row: CorporateLeadCustomerDB): UserContactBean {
+function userContactOfCompany(row: NamedCorporateCustomerDB): UserContactBean {
   return new UserContactBean({ id: row.leadId ?? '', name: companyNameOf(row), isCorporate: true })
 }
 
 /** The user's contacts, people before companies; the last changed of each first. */
 export async function getContactsByCategory(category: UserContactBean['type'] | null): Promise<UserContactBean[]> {
   const [people, companies] = await Promise.all([
-    category === 'CORPORATE' ? [] : readRows(SyncServiceDB.getLeadCustomers()),
+    category === 'CORPORATE' ? [] : readRows(SyncServiceDB.getListedLeadCustomers()),
     category === 'INDIVIDUAL' ? [] : readRows(SyncServiceDB.getCorporateCustomers()),
   ])
   return [...people.map(userContactOfPerson), ...companies.map(userContactOfCompany)]

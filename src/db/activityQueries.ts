@@ -4,19 +4,19 @@ import type { QELQueryOrder } from '../qel/database/QELDBTransaction'
 import { database } from './AppDatabase'
 import { type DeviceCalendarReminderDB, DeviceCalendarReminderDBEnt } from './calendar'
 import { inMonth, isActive } from './conditions'
-import { type LeadActivityDB, LeadActivityDBEnt } from './contacts'
+import { type LeadActivityDB, LeadActivityDBEnt, type ListedLeadActivityDB, ListedLeadActivityDBEnt } from './contacts'
 
 const RECENT = 5
 
 /** The activities of a day and of all later ones, newest first. */
-export function getAllLeadActivities(from: Date): Promise<LeadActivityDB[] | null> {
+export function getAllLeadActivities(from: Date, limit?: number): Promise<ListedLeadActivityDB[] | null> {
   const where = and(atLeast('activityDate', startOfDay(from)), isActive)
-  return database().getList(LeadActivityDBEnt, { where, orderBy: 'activityDate', order: 'DESC' })
+  return database().getList(ListedLeadActivityDBEnt, { where, orderBy: 'activityDate', order: 'DESC', limit })
 }
 
-export function getLeadActivitiesForMonth(month: number, year: number): Promise<LeadActivityDB[] | null> {
+export function getLeadActivitiesForMonth(month: number, year: number): Promise<ListedLeadActivityDB[] | null> {
   const where = and(inMonth('activityDate', month, year), isActive)
-  return database().getList(LeadActivityDBEnt, { where, orderBy: 'activityDate' })
+  return database().getList(ListedLeadActivityDBEnt, { where, orderBy: 'activityDate' })
 }
 
 export function getLeadActivitiesForLead(

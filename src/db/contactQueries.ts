@@ -10,6 +10,10 @@ import {
   LeadInterestDBEnt,
   type ListedLeadCustomerDB,
   ListedLeadCustomerDBEnt,
+  type NamedCorporateCustomerDB,
+  NamedCorporateCustomerDBEnt,
+  type NamedLeadCustomerDB,
+  NamedLeadCustomerDBEnt,
 } from './contacts'
 
 const all = { where: isActive, orderBy: 'modifiedDate', order: 'DESC' } as const
@@ -35,8 +39,11 @@ export function getLeadCustomersRecent(): Promise<LeadCustomerDB[] | null> {
   return database().getList(LeadCustomerDBEnt, recent)
 }
 
-export function getLeadCustomersByMonth(month?: number | null, year?: number | null): Promise<LeadCustomerDB[] | null> {
-  return database().getList(LeadCustomerDBEnt, createdIn(month, year))
+export function getLeadCustomersByMonth(
+  month?: number | null,
+  year?: number | null,
+): Promise<ListedLeadCustomerDB[] | null> {
+  return database().getList(ListedLeadCustomerDBEnt, createdIn(month, year))
 }
 
 /** The leads that advisers got in a month and have not won yet. */
@@ -50,9 +57,9 @@ export function getLeadCustomerById(leadId: string | null): Promise<LeadCustomer
   return database().getOne(LeadCustomerDBEnt, equals('leadId', leadId))
 }
 
-/** The same for many. */
-export function getLeadCustomersByIds(leadIds: readonly (string | null)[]): Promise<LeadCustomerDB[] | null> {
-  return database().getList(LeadCustomerDBEnt, { where: oneOf('leadId', leadIds) })
+/** The names of many. */
+export function getLeadCustomersByIds(leadIds: readonly (string | null)[]): Promise<NamedLeadCustomerDB[] | null> {
+  return database().getList(NamedLeadCustomerDBEnt, { where: oneOf('leadId', leadIds) })
 }
 
 export function getCorporateCustomers(): Promise<CorporateLeadCustomerDB[] | null> {
@@ -77,8 +84,8 @@ export function getCorporateCustomerById(leadId: string | null): Promise<Corpora
 
 export function getCorporateCustomersByIds(
   leadIds: readonly (string | null)[],
-): Promise<CorporateLeadCustomerDB[] | null> {
-  return database().getList(CorporateLeadCustomerDBEnt, { where: oneOf('leadId', leadIds) })
+): Promise<NamedCorporateCustomerDB[] | null> {
+  return database().getList(NamedCorporateCustomerDBEnt, { where: oneOf('leadId', leadIds) })
 }
 
 /** The cars that interest a contact, deleted ones too. */

@@ -77,6 +77,15 @@ export const ListedLeadCustomerDBEnt = table('LeadCustomer', {
 })
 export interface ListedLeadCustomerDB extends RecordOf<typeof ListedLeadCustomerDBEnt> {}
 
+/** The same with what names are made of, for lists that name thousands of contacts. */
+export const NamedLeadCustomerDBEnt = table('LeadCustomer', {
+  leadId: fields.leadId,
+  firstName: fields.firstName,
+  lastName: fields.lastName,
+  callingName: fields.callingName,
+})
+export interface NamedLeadCustomerDB extends RecordOf<typeof NamedLeadCustomerDBEnt> {}
+
 export const CorporateLeadCustomerDBEnt = table('CorporateLeadCustomerDB', {
   ...identityFields,
   ...personFields,
@@ -99,8 +108,27 @@ export const CorporateLeadCustomerDBEnt = table('CorporateLeadCustomerDB', {
 })
 export interface CorporateLeadCustomerDB extends RecordOf<typeof CorporateLeadCustomerDBEnt> {}
 
+export const NamedCorporateCustomerDBEnt = table('CorporateLeadCustomerDB', {
+  leadId: fields.leadId,
+  firstName: fields.firstName,
+  lastName: fields.lastName,
+  companyName: fields.companyName,
+})
+export interface NamedCorporateCustomerDB extends RecordOf<typeof NamedCorporateCustomerDBEnt> {}
+
 export const LeadInterestDBEnt = table('LeadInterest', columnsOf(LeadInterestEnt, 'leadInterestId'))
 export interface LeadInterestDB extends RecordOf<typeof LeadInterestDBEnt> {}
 
 export const LeadActivityDBEnt = table('LeadActivity', columnsOf(LeadActivityEnt, 'leadActivityId'))
 export interface LeadActivityDB extends RecordOf<typeof LeadActivityDBEnt> {}
+
+const activityFields = LeadActivityDBEnt.fields
+/** The same table with the columns that lists need. */
+export const ListedLeadActivityDBEnt = table('LeadActivity', {
+  leadActivityId: activityFields.leadActivityId,
+  leadId: activityFields.leadId,
+  activity: activityFields.activity,
+  activityDate: activityFields.activityDate,
+  status: activityFields.status,
+})
+export interface ListedLeadActivityDB extends RecordOf<typeof ListedLeadActivityDBEnt> {}

@@ -1,6 +1,6 @@
 import { startOfDay } from 'date-fns'
 import type { EventDB } from '../../db/calendar'
-import type { LeadActivityDB } from '../../db/contacts'
+import type { ListedLeadActivityDB } from '../../db/contacts'
 import { dateToString, stringToDate } from '../../qel/core/QELDTUtil'
 
 /** Something on a day: an activity with a contact, or the event of a campaign. */
@@ -22,7 +22,7 @@ export interface ReminderBean {
 }
 
 /** Null for an activity of no known day. */
-export function fromLeadActivityDB(row: LeadActivityDB, subtitle: string | null): ReminderBean | null {
+export function fromLeadActivityDB(row: ListedLeadActivityDB, subtitle: string | null): ReminderBean | null {
   const { leadActivityId, leadId, activity, activityDate } = row
   if (!activityDate) return null
   return {
@@ -32,8 +32,13 @@ export function fromLeadActivityDB(row: LeadActivityDB, subtitle: string | null)
     subtitle,
     dateTime: activityDate,
     until: activityDate,
-    timeText: dateToString(activityDate, 'HH:mm') ?? '',
-    dateText: happeningOn(activityDate),
+    // Of thousands only a few are shown.
+    get timeText() {
+      return dateToString(activityDate, 'HH:mm') ?? ''
+    },
+    get dateText() {
+      return happeningOn(activityDate)
+    },
     leadId: leadId ?? '',
   }
 }

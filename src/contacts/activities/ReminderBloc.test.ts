@@ -3,10 +3,13 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { AppDatabase, database } from '../../db/AppDatabase'
 import { EventDBEnt } from '../../db/calendar'
 import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { memoryPreferences } from '../../device/memoryPreferences'
+import { succeeded } from '../../qel/core/DataResult'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELDatabase } from '../../qel/database/QELDatabase'
-import { getAllActivityHistories, getReminderList, getReminderListForContact } from './ReminderBloc'
+import { SyncBloc } from '../../sync/SyncBloc'
+import { getActivityHistory, getAllActivityHistories, getReminderList, getReminderListForContact } from './ReminderBloc'
 import { getGroupedReminderList } from './ReminderListBean'
 
 const TODAY = new Date(2027, 5, 5, 12)
@@ -84,4 +87,23 @@ test('the history goes 150 days back, one contact has all of its own', async () 
   const own = getGroupedReminderList(await getReminderListForContact('person'), 'DESC')
   expect(ids(own)).toEqual(['next week', 'afternoon', '150 days ago', '151 days ago'])
   expect(own[0]?.reminders[0]?.subtitle).toBe('Plan')
+})
+
+test('of thousands of activities the newest are there at once, all others a moment later', async () => {
+  for (const sync of ['syncLeadActivities', 'syncLeadCustomers'] as const) {
+    vi.spyOn(SyncBloc, sync).mockResolvedValue(succeeded())
+  }
+  const rows = Array.from({ length: 3000 }, (_, index) =>
+    LeadActivityDBEnt.newInstance({
+      leadActivityId: `${index}`,
+      leadId: 'person',
+      activityDate: addDays(TODAY, -index),
+    }),
+  )
+  vi.spyOn(SyncServiceDB, 'getAllLeadActivities').mockImplementation(async (_, limit) => rows.slice(0, limit))
+  const history = getActivityHistory()
+  await history.reload()
+  expect(history.items[0]?.title).toBe('Sat, 05 Jun 2027')
+  expect(history.items.length).toBeLessThan(3000)
+  await vi.waitFor(() => expect(history.items).toHaveLength(3000))
 })

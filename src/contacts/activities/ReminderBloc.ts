@@ -1,12 +1,13 @@
 import { subDays } from 'date-fns'
 import {
   CorporateLeadCustomerDBEnt,
-  type LeadActivityDB,
   LeadActivityDBEnt,
   LeadCustomerDBEnt,
+  type ListedLeadActivityDB,
 } from '../../db/contacts'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { delay } from '../../qel/core/QELCodeUtil'
 import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
@@ -16,6 +17,9 @@ import { fromEventDB, fromLeadActivityDB, type ReminderBean } from './ReminderBe
 import { getGroupedReminderList, type ReminderListBean } from './ReminderListBean'
 
 const HISTORY_DAYS = 150
+/** Of thousands of activities so many are there at once. The others follow when the screen has come in. */
+const SCREENFULS = 100
+const COMING_IN = 500
 const CONTACTS = [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt]
 
 // The readers ask the device alone; the lists synchronise behind what they show.
@@ -34,9 +38,10 @@ export async function getUpcomingReminders(): Promise<ReminderBean[]> {
   return withContactNames(await readRows(SyncServiceDB.getRecentReminders(new Date())))
 }
 
-/** The activities of all contacts, from some months ago on. */
-export async function getAllActivityHistories(): Promise<ReminderBean[]> {
-  return withContactNames(await readRows(SyncServiceDB.getAllLeadActivities(subDays(new Date(), HISTORY_DAYS))))
+/** The activities of all contacts, from some months ago on; with a limit the newest of them. */
+export async function getAllActivityHistories(limit?: number): Promise<ReminderBean[]> {
+  const from = subDays(new Date(), HISTORY_DAYS)
+  return withContactNames(await readRows(SyncServiceDB.getAllLeadActivities(from, limit)))
 }
 
 /** All activities of one contact. */
@@ -47,19 +52,27 @@ export async function getReminderListForContact(leadId: string): Promise<Reminde
 
 /** What was done and planned, the newest day first: with one contact, or with all. */
 export function getActivityHistory(leadId?: string) {
-  return new SyncedListBloc<ReminderListBean>({
+  const history: SyncedListBloc<ReminderListBean> = new SyncedListBloc({
     tables: [LeadActivityDBEnt, ...CONTACTS],
     read: async () => {
-      const activities = leadId ? getReminderListForContact(leadId) : getAllActivityHistories()
+      const limit = history.loaded ? undefined : SCREENFULS
+      const activities = leadId ? getReminderListForContact(leadId) : getAllActivityHistories(limit)
       return getGroupedReminderList(await activities, 'DESC')
     },
     choose: (days) => days,
     synchronise: () => inStep(SyncBloc.syncLeadActivities(), synchroniseContacts()),
   })
+  if (!leadId) {
+    history.onLoadComplete = () => {
+      history.onLoadComplete = null
+      delay(COMING_IN, () => history.readAgain())
+    }
+  }
+  return history
 }
 
 /** Leaves out activities whose contact the device does not know. */
-async function withContactNames(rows: readonly LeadActivityDB[]): Promise<ReminderBean[]> {
+async function withContactNames(rows: readonly ListedLeadActivityDB[]): Promise<ReminderBean[]> {
   const contacts = await findUserContacts(rows.map(({ leadId }) => leadId))
   return rows.flatMap((row) => {
     const name = contacts.get(row.leadId)?.name

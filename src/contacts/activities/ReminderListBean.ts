@@ -1,3 +1,4 @@
+import { startOfDay } from 'date-fns'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import type { ReminderBean } from './ReminderBean'
 
@@ -13,13 +14,16 @@ export function getGroupedReminderList(
   reminders: readonly ReminderBean[],
   order: 'ASC' | 'DESC' = 'ASC',
 ): ReminderListBean[] {
-  const days = new Map<string, ReminderBean[]>()
+  const days = new Map<number, ReminderBean[]>()
   for (const reminder of [...reminders].sort((one, other) => Number(one.dateTime) - Number(other.dateTime))) {
-    const title = dateToString(reminder.dateTime, 'EEE, dd MMM yyyy') ?? ''
-    const day = days.get(title)
+    const date = Number(startOfDay(reminder.dateTime))
+    const day = days.get(date)
     if (day) day.push(reminder)
-    else days.set(title, [reminder])
+    else days.set(date, [reminder])
   }
-  const groups = [...days].map(([title, ofDay]) => ({ kind: 'ReminderListBean', title, reminders: ofDay }) as const)
+  const groups = [...days].map(([date, reminders]) => {
+    const title = dateToString(new Date(date), 'EEE, dd MMM yyyy') ?? ''
+    return { kind: 'ReminderListBean', title, reminders } as const
+  })
   return order === 'ASC' ? groups : groups.reverse()
 }

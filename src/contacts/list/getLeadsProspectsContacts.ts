@@ -13,7 +13,13 @@ import { isNewLead, isNewProspect } from '../newLeads'
 import { synchroniseContacts } from '../synchroniseContacts'
 import type { ContactBean } from './ContactBean'
 import { isSought } from './contactFilterTests'
-import { getCorporateCustomers, getLeadCustomers } from './readContacts'
+import {
+  getCorporateCustomers,
+  getCorporateCustomersByMonth,
+  getLeadCustomers,
+  getLeadCustomersAssignedIn,
+  getLeadCustomersByMonth,
+} from './readContacts'
 
 interface Opening {
   readonly customerType: CustomerType
@@ -30,13 +36,26 @@ export function getLeadsProspectsContacts(
   return new SyncedListBloc({
     tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
     read: async () => {
-      const all = await Promise.all([getLeadCustomers(), isCSM() ? getCorporateCustomers() : []])
+      const all = await Promise.all([readPeople(opening), isCSM() ? readCompanies(opening) : []])
       return sortProspectsAlphabetical(all.flat().filter((contact) => belongsTo(opening, contact)))
     },
     choose: (contacts) => contacts.filter((contact) => isSought(contact, search) && hasStatus(contact, search.filter)),
     synchronise: synchroniseContacts,
     opensWithHome: opening.customerType === 'CONTACT',
   })
+}
+
+// Of thousands of contacts a figure's month has some: only those are read.
+
+function readPeople({ customerType, month }: Opening): Promise<ContactBean[]> {
+  if (!month || customerType === 'CONTACT') return getLeadCustomers()
+  const read = customerType === 'LEAD' ? getLeadCustomersAssignedIn : getLeadCustomersByMonth
+  return read(month.month, month.year)
+}
+
+function readCompanies({ customerType, month }: Opening): Promise<ContactBean[]> {
+  if (!month || customerType === 'CONTACT') return getCorporateCustomers()
+  return getCorporateCustomersByMonth(month.month, month.year)
 }
 
 /** By name; of two with the same one, the newer comes first. */

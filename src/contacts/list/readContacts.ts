@@ -18,6 +18,10 @@ export const getLeadCustomersByMonth = (month: number, year: number) =>
 export const getCorporateCustomersByMonth = (month: number, year: number) =>
   companiesOf(SyncServiceDB.getCorporateCustomersByMonth(month, year))
 
+/** Those whom managers have handed out in a month and nobody has won yet. */
+export const getLeadCustomersAssignedIn = (month: number, year: number) =>
+  peopleOf(SyncServiceDB.getLeadCustomersAssignedIn(month, year))
+
 /** The last changed people and, for who sells to companies, the last changed companies; the newest first. */
 export async function getRecentContacts(): Promise<ContactBean[]> {
   const people = peopleOf(SyncServiceDB.getLeadCustomersRecent())
