@@ -260,6 +260,17 @@ test('a database that cannot be opened answers at once, and may be opened again'
   expect(await early).toBe(true)
 })
 
+test('a row is not held up by thousands of others that are being read, while a change waits for all of them', async () => {
+  const leads = Array.from({ length: 3000 }, (_, id) => lead(`${id}`))
+  await database.saveList(LeadEnt, leads)
+  const ended: string[] = []
+  const count = async () => ended.push(`${(await database.getList(LeadEnt))?.length} rows`)
+  const readOne = async () => ended.push(`row ${(await database.getOne(LeadEnt, equals('id', '7')))?.id}`)
+  const change = async () => ended.push(`changed: ${await database.clear(LeadEnt)}`)
+  await Promise.all([count(), readOne(), change(), count()])
+  expect(ended).toEqual(['row 7', '3000 rows', 'changed: true', '0 rows'])
+})
+
 test('the log tells no values', async () => {
   const secret = 'S1234567A'
   await database.save(LeadEnt, lead(secret, { name: secret }))

@@ -25,8 +25,13 @@ const databases = new Map<string, QELDatabase>()
 export class QELDatabase {
   private readonly model: QELDatabaseModel
   private file: SQLiteFile | null = null
-  /** Settled when the operation before has ended: none ever slips into the transaction of another. */
+  /** Settled when all operations before have ended: a change waits for them. */
   private last: Promise<unknown> = Promise.resolve()
+  /**
+   * Settled when the last change has ended: none ever slips into the transaction of another. What only reads waits for it
+   * alone, so that a single row is not held up by thousands that somebody else has asked for.
+   */
+  private lastChange: Promise<unknown> = Promise.resolve()
 
   private constructor(model: QELDatabaseModel) {
     this.model = model
@@ -38,7 +43,8 @@ export class QELDatabase {
     const database = new QELDatabase(model)
     databases.set(model.databaseName, database)
     const opening = (before ? before.close() : Promise.resolve()).then(() => database.open(open))
-    database.last = opening.catch(() => {})
+    database.lastChange = opening.catch(() => {})
+    database.last = database.lastChange
     try {
       await opening
       return succeeded(database)
@@ -165,11 +171,20 @@ export class QELDatabase {
   }
 
   private read<R>(label: string, work: (rows: QELDBTransaction) => Promise<R>): Promise<R | null> {
-    return this.inTurn(label, (file) => work(new QELDBTransaction(file)))
+    const reading = this.after(this.lastChange, label, (file) => work(new QELDBTransaction(file)))
+    this.last = Promise.all([this.last, reading]).then(() => {}) // without the rows, which would stay in memory
+    return reading
   }
 
   private inTurn<R>(label: string, work: (file: SQLiteFile) => Promise<R>): Promise<R | null> {
-    const turn = this.last.then(async () => {
+    const turn = this.after(this.last, label, work)
+    this.last = turn
+    this.lastChange = turn
+    return turn
+  }
+
+  private after<R>(before: Promise<unknown>, label: string, work: (file: SQLiteFile) => Promise<R>): Promise<R | null> {
+    return before.then(async () => {
       try {
         if (!this.file) throw new Error('the database is not open')
         const result = await work(this.file)
@@ -181,8 +196,6 @@ export class QELDatabase {
         return null
       }
     })
-    this.last = turn
-    return turn
   }
 
   private log(text: string): void {
