@@ -43,7 +43,7 @@ interface Beans {
   AppDropdownSelectionBean: AppDropdownSelectionBean
 }
 
-/** The row of each, loaded when a list first shows one. */
+/** Where the row of each is loaded from. */
 export const AppListRepo: ListItemTable<Beans> = {
   LeadBean: () => import('./contacts/leads/LILead').then((file) => file.LILead),
   ContactBean: () => import('./contacts/list/LIContact').then((file) => file.LIContact),

@@ -18,7 +18,7 @@ import { getGroupedReminderList, type ReminderListBean } from './ReminderListBea
 
 const HISTORY_DAYS = 150
 /** Of thousands of activities so many are there at once. The others follow when the screen has come in. */
-const SCREENFULS = 100
+const SCREENFULS = 30
 const COMING_IN = 500
 const CONTACTS = [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt]
 
@@ -65,7 +65,7 @@ export function getActivityHistory(leadId?: string) {
   if (!leadId) {
     history.onLoadComplete = () => {
       history.onLoadComplete = null
-      delay(COMING_IN, () => history.readAgain())
+      delay(COMING_IN, () => history.onSynced())
     }
   }
   return history

@@ -12,5 +12,5 @@ export interface ScreenTable {}
 export interface ScreenResults {}
 
 export type ScreenName = keyof ScreenTable
-/** Where each screen is loaded from when it is first opened. */
+/** Where each screen is loaded from. */
 export type RouteTable = { readonly [Name in ScreenName]: ComponentLoader<ScreenTable[Name]> }
