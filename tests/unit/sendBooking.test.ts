@@ -174,11 +174,12 @@ test.each<[BookingType, string, Omit<AnswerRule, 'path'>]>(
 })
 
 /** The manager does, on another phone. */
-async function approve(bookingId: string) {
+async function decide(bookingId: string, bookingStatus: 'TULM_SM_APPROVED' | 'TULM_WAIT') {
   const rows = await server.data<Booking>('bookings')
-  const decide = (row: Booking) => (row.bookingId === bookingId ? { ...row, bookingStatus: 'TULM_SM_APPROVED' } : row)
-  await server.setData('bookings', rows.map(decide))
+  const change = (row: Booking) => (row.bookingId === bookingId ? { ...row, bookingStatus } : row)
+  await server.setData('bookings', rows.map(change))
 }
+const approve = (bookingId: string) => decide(bookingId, 'TULM_SM_APPROVED')
 
 test('a draft that outlived its booking’s approval is not sent over it', async () => {
   await signIn(ADVISER)
@@ -190,14 +191,13 @@ test('a draft that outlived its booking’s approval is not sent over it', async
   await SyncBloc.syncNormalBooking()
   expect(await begin('NORMAL', { draftId: bookingId })).toMatchObject({ isEdit: true })
 
-  const before = await server.data<Booking>('bookings')
   await approve(bookingId)
   await SyncBloc.syncNormalBooking()
   const open = () => beginBooking('NORMAL', { draftId: bookingId })
   const reason = 'This booking can no longer be changed.'
   await server.answers({ path: 'syncBookings', status: 0 })
   expect(await open()).toMatchObject({ success: false, message: reason }) // nobody knows whether that still holds
-  await server.setData('bookings', before)
+  await decide(bookingId, 'TULM_WAIT')
   expect(await open()).toMatchObject({ success: true })
 
   await approve(bookingId)
