@@ -66,11 +66,11 @@ describe('on an iPhone', () => {
     expect(await store.get('token')).toBe('fresh')
   })
 
-  test('what is stored does not go along to the next phone', async () => {
+  test('what is stored does not go along to the next phone, and can be read while this one is locked', async () => {
     await (await start()).set('token', 'secret')
     const { KeychainAccess } = await import('@aparajita/capacitor-secure-storage')
     expect(native.internalSetItem).toHaveBeenLastCalledWith(
-      expect.objectContaining({ data: 'secret', access: KeychainAccess.whenUnlockedThisDeviceOnly }),
+      expect.objectContaining({ data: 'secret', access: KeychainAccess.afterFirstUnlockThisDeviceOnly }),
     )
   })
 })

@@ -13,8 +13,9 @@ const phoneStore: Store = {
   },
   async set(key, text) {
     const { KeychainAccess, SecureStorage } = await import('@aparajita/capacitor-secure-storage')
-    // An iPhone's backup would else take it along to the next phone.
-    await SecureStorage.setDefaultKeychainAccess(KeychainAccess.whenUnlockedThisDeviceOnly)
+    // An iPhone's backup would else take it along to the next phone. While locked, the phone may still load the page
+    // anew: without the keys it would find nobody signed in.
+    await SecureStorage.setDefaultKeychainAccess(KeychainAccess.afterFirstUnlockThisDeviceOnly)
     await SecureStorage.setItem(key, text)
   },
   async remove(key) {

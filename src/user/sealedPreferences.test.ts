@@ -37,7 +37,7 @@ test('what an earlier version kept in clear is sealed as soon as there is a key,
 test('a key that cannot be read for a while costs nothing', async () => {
   await saveSealed('sealed', 'text')
   const kept = [...keys]
-  keys.clear() // as a locked iPhone has it
+  keys.clear() // as an iPhone has it that was never unlocked since its start
   expect(await readSealed('sealed')).toBeNull()
   await sealPlain('plain', 'other')
   for (const entry of kept) keys.set(...entry)

@@ -46,7 +46,7 @@ async function seal(name: string, text: string, key: CryptoKey): Promise<void> {
   await QELSharedPref.get().save(name, bytesToBase64(new Uint8Array([...iv, ...new Uint8Array(data)])))
 }
 
-/** An iPhone that is locked says that there is no key. Another one in its place would cost all that is sealed. */
+/** Until it is first unlocked, an iPhone says that there is no key. Another one would cost all that is sealed. */
 async function findKey(): Promise<CryptoKey | null> {
   const text = await secureStore.get(KEY)
   return text ? importKey(text) : null
