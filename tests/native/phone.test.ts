@@ -176,6 +176,17 @@ test('the projects let in the phones that the app is built for, and Android tell
   expect(read(`${ANDROID}/assets/public/${server.errorPath}`)).toContain('Android System WebView')
 })
 
+test('what was built can be read by the oldest phones that are let in', () => {
+  const app = `${ANDROID}/assets/public`
+  const files = readdirSync(join(folder, app), { recursive: true, encoding: 'utf8' })
+  const having = (ending: string, newer: RegExp) =>
+    files.filter((file) => file.endsWith(ending) && newer.test(read(`${app}/${file}`)))
+  // One look behind, in whatever package, costs an iPhone before iOS 16.4 the whole file.
+  expect(having('.js', /\(\?<[=!]/)).toEqual([])
+  // Neither do they mix colours, and what would be painted with such a one stays bare.
+  expect(having('.css', /color-mix\(|light-dark\(|oklch\(/)).toEqual([])
+})
+
 test('every list and drawing of the native projects can be read', () => {
   const files = execSync('git ls-files android ios', { encoding: 'utf8' }).split('\n')
   const lists = files.filter((path) => /\.(xml|plist|xcprivacy|entitlements|storyboard)$/.test(path))
