@@ -53,7 +53,7 @@ for (const { about, steps, sent } of messages) {
     }
     await write(page)
     await submit(page)
-    await expect(page.getByRole('alert')).toHaveText('Submission Success')
+    await expect(page.getByRole('dialog', { name: 'Submission Success' })).toBeVisible()
     await expect(page.getByRole('heading', { name: 'Contact Us' })).toHaveCount(0)
     const message = { title: 'Prices', message: 'The road tax is missing.', attachment: null }
     expect(await server.data('contactRequests')).toMatchObject([{ ...message, ...sent }])
@@ -76,6 +76,6 @@ test('a refused message says why, and stays with its file', async ({ page, serve
 
   await expect(page.getByLabel('Title')).toHaveValue('Prices')
   await submit(page)
-  await expect(page.getByRole('alert')).toHaveText('Submission Success')
+  await expect(page.getByRole('dialog', { name: 'Submission Success' })).toBeVisible()
   expect(await server.data('contactRequests')).toMatchObject([{ title: 'Prices', attachment: 'Cover Note.PDF' }])
 })

@@ -108,12 +108,14 @@ test('a success message goes on once, whatever closes it', async ({ page }) => {
     () => page.keyboard.press('Escape'),
     () => page.clock.fastForward(2000),
   ]
+  const message = page.getByRole('dialog', { name: 'Booking submitted!' })
   for (const [index, close] of ways.entries()) {
     await page.getByRole('button', { name: `Dismissed: ${index}` }).click()
-    await expect(page.getByRole('alert')).toHaveText('Booking submitted!')
+    await expect(message).toBeFocused()
+    await expect(page.getByRole('alert'), 'which would be read out as well').toHaveCount(0)
     await expect(page.getByRole('button', { name: 'Booking submitted!' })).toHaveCSS('background-color', /^rgb\(/) // opaque
     await close()
-    await expect(page.getByRole('alert')).toHaveCount(0)
+    await expect(message).toHaveCount(0)
     await page.clock.fastForward(3000)
     await expect(page.getByRole('button', { name: 'Dismissed' })).toHaveText(`Dismissed: ${index + 1}`)
   }

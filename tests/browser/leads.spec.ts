@@ -8,7 +8,7 @@ async function assignToAina(page: Page) {
   await page.getByRole('searchbox', { name: 'Search for Sales Advisor Name' }).fill('nur aina')
   await page.getByRole('button', { name: 'Nur Aina binti Zulkarnain' }).click()
   await press(page, 'Yes, Confirm')
-  await page.getByRole('alert').getByText('Leads Successfully').click()
+  await page.getByRole('dialog').getByText('Leads Successfully').click()
 }
 
 test('a manager hands out the leads, and the adviser has them', async ({ page, browser, baseURL }) => {
@@ -34,7 +34,7 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
   await press(page, 'Assign Leads')
   await press(page, 'Auto Assign')
   await press(page, 'Yes, Auto Assign')
-  await page.getByRole('alert').getByText('Leads auto assigned!').click()
+  await page.getByRole('dialog').getByText('Leads auto assigned!').click()
   await expect(page.getByRole('tabpanel').getByText('No leads to display')).toBeVisible()
 
   const phone = await browser.newPage({ baseURL })

@@ -46,7 +46,7 @@ test('a new user chooses a password, with which they sign in from then on', asyn
   await choose(page, 'Passw0rd', 'Passw0rd')
   await page.goBack() // too late: the password is on its way
   letGo()
-  await expect(page.getByRole('alert')).toHaveText('Your password is changed successfully.')
+  await expect(page.getByRole('dialog', { name: 'Your password is changed successfully.' })).toBeVisible()
   await expect(page.getByLabel('Confirm New Password')).toBeVisible()
   await expect(home(page)).toBeVisible()
 
@@ -104,7 +104,7 @@ test('a forgotten password is sent by e-mail', async ({ page, server }) => {
   }
   await question.getByLabel('Your NRIC No.').fill(' 900101-14-5678')
   await press(page, 'Send')
-  await expect(page.getByRole('alert')).toHaveText('Your reset password has been sent to your email.')
+  await expect(page.getByRole('dialog', { name: 'Your reset password has been sent to your email.' })).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   expect((await server.requests()).at(-1)).toMatchObject({ path: 'forgotPassword', body: { nric: ADVISER } })
 })
@@ -130,7 +130,7 @@ test('a user changes the password', async ({ page, server }) => {
     await press(page, 'OK')
   }
   await change('Passw0rd', 'new', 'new')
-  await expect(page.getByRole('alert')).toHaveText('Your password is changed successfully.')
+  await expect(page.getByRole('dialog', { name: 'Your password is changed successfully.' })).toBeVisible()
   await expect(page.getByLabel('Current Password')).toHaveCount(0)
 
   await server.setData('sessions', [])

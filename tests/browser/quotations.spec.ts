@@ -43,7 +43,7 @@ test('a fleet is quoted, rejected with a reason, changed and approved', async ({
   const discounts = ['1000', '2000', '3000']
   for (const discount of discounts) await addCar(page, 'Rentak', discount)
   await page.getByRole('button', { name: 'Send' }).dblclick()
-  await page.getByRole('alert').getByText('Quotation submitted').click()
+  await page.getByRole('dialog').getByText('Quotation submitted').click()
   await expect(rows(page, 'Pending').first()).toContainText('Fleet: 3')
   expect(await count(page, 'Pending')).toBe(waiting + 1)
 
@@ -62,7 +62,7 @@ test('a fleet is quoted, rejected with a reason, changed and approved', async ({
   await press(phone, 'Reject')
   await phone.getByRole('textbox', { name: 'Remark' }).fill('Too dear for a fleet')
   await phone.getByRole('dialog').getByRole('button', { name: 'Reject' }).click()
-  await phone.getByRole('alert').getByText('Quotation rejected').click()
+  await phone.getByRole('dialog').getByText('Quotation rejected').click()
   await expect(phone.getByText(`Pending count: ${undecided - 1}`)).toBeVisible()
   await phone.getByRole('tab', { name: 'Rejected' }).click()
   await expect(rows(phone, 'Rejected').first()).toContainText('Fleet: 3')
@@ -76,7 +76,7 @@ test('a fleet is quoted, rejected with a reason, changed and approved', async ({
   await page.getByRole('textbox', { name: 'Discount' }).fill('5000')
   await press(page, 'Add to Fleet')
   await press(page, 'Send')
-  await page.getByRole('alert').getByText('Quotation submitted').click()
+  await page.getByRole('dialog').getByText('Quotation submitted').click()
   await page.getByRole('tab', { name: 'Pending' }).click()
   await expect(rows(page, 'Pending').first()).toContainText('Fleet: 3')
 
@@ -85,7 +85,7 @@ test('a fleet is quoted, rejected with a reason, changed and approved', async ({
   await fleet.getByRole('button').click()
   await expect(price(phone)).not.toHaveText(prices[0] ?? '')
   await press(phone, 'Approve')
-  await phone.getByRole('alert').getByText('Quotation approved').click()
+  await phone.getByRole('dialog').getByText('Quotation approved').click()
   await phone.getByRole('tab', { name: 'Approved' }).click()
   await expect(rows(phone, 'Approved').first()).toContainText('Fleet: 3')
   await phone.close()
@@ -115,7 +115,7 @@ test('a contact gets a quotation at the second try, and has it among theirs', as
   await expect(page.getByRole('dialog', { name: 'Loading' })).toHaveCount(0)
   await expect(page.getByLabel('Discount')).toHaveValue('1,234.00')
   await press(page, 'Send')
-  await page.getByRole('alert').getByText('Quotation submitted').click()
+  await page.getByRole('dialog').getByText('Quotation submitted').click()
   expect(await server.data('quotations')).toHaveLength(before.length + 1)
 
   await press(page, 'View Quotations >')

@@ -55,7 +55,7 @@ test('a new signature takes the place of the stored one', async ({ page, server 
   await expect(pad(page)).toHaveAccessibleName('Signature pad, signed')
 
   await confirm(page)
-  await expect(page.getByRole('alert')).toHaveText('Signature submitted successfully!')
+  await expect(page.getByRole('dialog', { name: 'Signature submitted successfully!' })).toBeVisible()
   await expect(page.getByRole('heading', { name: 'My Profile' })).toBeVisible()
 
   const picture = ownSignature(await server.data('signatures'))
@@ -103,7 +103,7 @@ test('the first tap after a swift stroke of the finger counts', async ({ page })
   for (let way = 60; way <= 260; way += 20) await touch('touchMove', [{ x: x + way, y: y + 120 }])
   await touch('touchEnd', [])
   await page.getByRole('button', { name: 'Confirm' }).tap()
-  await expect(page.getByRole('alert')).toHaveText('Signature submitted successfully!')
+  await expect(page.getByRole('dialog', { name: 'Signature submitted successfully!' })).toBeVisible()
 })
 
 test('without a signature nothing is sent, and a web page in its place is none', async ({ page, server }) => {

@@ -4,11 +4,14 @@ import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import styles from './BlueAlertDialog.module.css'
 import { readingTime } from './readingTime'
 
-/** Tells of a success at the top of the screen and goes by itself. `onDismiss` runs once, whatever closes it. */
+/**
+ * Tells of a success at the top of the screen and goes by itself. `onDismiss` runs once, whatever closes it. A screen reader
+ * reads the message out as the dialog's name: an alert would say it again.
+ */
 export function showBlueAlertDialog(message: string, onDismiss?: () => void): QELDialog {
   const alert = showQELDialog(
     (dialog) => (
-      <div role="alert" className={styles.place}>
+      <div className={styles.place}>
         <QELButton className={styles.panel} onPress={() => dialog.dismiss()}>
           {message}
         </QELButton>
