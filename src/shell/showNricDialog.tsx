@@ -1,6 +1,7 @@
 import { observable } from 'mobx'
 import { observer } from 'mobx-react-lite'
 import { plainNric } from '../model/plainNric'
+import { hideKeyboard } from '../qel/ui/hasKeys'
 import { showAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
 import { AppCustomInput } from '../widgets/fields/AppCustomInput'
 import styles from './showNricDialog.module.css'
@@ -33,7 +34,7 @@ export function showNricDialog({ title, text, placeholder, button, onConfirm }: 
       onChange={(nric) => {
         bean.nric = nric
       }}
-      onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
+      onKeyDown={(event) => event.key === 'Enter' && hideKeyboard(event.currentTarget)}
     />
   ))
   showAppConfirmCancelDialog({

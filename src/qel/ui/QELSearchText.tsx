@@ -1,6 +1,7 @@
 import { X } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useEffect, useLayoutEffect, useRef } from 'react'
+import { hideKeyboard } from './hasKeys'
 import { QELButton } from './QELButton'
 import styles from './QELSearchText.module.css'
 import type { QELSearchTextController } from './QELSearchTextController'
@@ -46,7 +47,7 @@ export const QELSearchText = observer(function QELSearchText({
         enterKeyHint="done"
         value={controller.text}
         onChange={(event) => controller.type(event.target.value)}
-        onKeyDown={(event) => event.key === 'Enter' && event.currentTarget.blur()}
+        onKeyDown={(event) => event.key === 'Enter' && hideKeyboard(event.currentTarget)}
       />
       {controller.text && (
         <QELButton className={styles.clear} aria-label="Clear" onPress={clear}>

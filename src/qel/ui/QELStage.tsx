@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { dismissKeyboardOnTap } from './dismissKeyboardOnTap'
+import { watchForKeys } from './hasKeys'
 import { InFront } from './InFront'
 import { type ComponentLoader, loadComponent } from './loadComponent'
 import { playDialog, playPageClosing, playPageOpening } from './PageTransition'
@@ -26,6 +27,7 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
     return () => document.removeEventListener('keydown', goBack)
   }, [])
   useEffect(dismissKeyboardOnTap, [])
+  useEffect(watchForKeys, [])
   useTapShield(topDialog)
   const view = (dialog: QELDialog) => <DialogView key={dialog.id} dialog={dialog} inFront={dialog === topDialog} />
   return (

@@ -1,6 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react'
+import { hasKeys } from './hasKeys'
 
-const CONTROLS = 'a, button, input, select, textarea'
+const CONTROLS = 'a, :is(button, input, select, textarea):enabled'
 /** With these a phone brings up its keyboard or its wheel of choices. */
 const FILLED_IN = 'textarea, select, input:not([type="checkbox"], [type="radio"], [type="file"], [type="range"])'
 
@@ -24,14 +25,16 @@ export function useKeptFocus(within: RefObject<HTMLElement | null>, inFront: boo
     if (layer.contains(document.activeElement)) remember()
     else enter()
 
-    // Such as a button that made room for what it has brought.
-    const removals = new MutationObserver(() => {
-      if (document.activeElement === document.body && place.current[0]?.isConnected === false) enter()
+    // Such as a button that made room for what it has brought, or one that led to the last of a few.
+    const losses = new MutationObserver(() => {
+      const [former] = place.current
+      const isElsewhere = ![document.body, former].includes(document.activeElement as Element)
+      if (former && !isThere(former) && !isElsewhere) enter()
     })
-    removals.observe(layer, { childList: true, subtree: true })
+    losses.observe(layer, { childList: true, subtree: true, attributeFilter: ['disabled'] })
     return () => {
       layer.removeEventListener('focusin', remember)
-      removals.disconnect()
+      losses.disconnect()
     }
   }, [within, inFront])
 }
@@ -52,13 +55,21 @@ function placeIn(layer: Element): Element[] {
   return place
 }
 
+const isThere = (element: Element) => element.isConnected && !element.matches(':disabled')
+
 /** If what had the focus is gone, what has come in its stead is next to it. */
 function goBackTo(place: readonly Element[]): boolean {
   const [former] = place
-  const nearest = place.find((element) => element.isConnected)
+  const nearest = place.find(isThere)
   const control = nearest === former ? nearest : nearest?.querySelector(CONTROLS)
   if (!(control instanceof HTMLElement)) return false
-  // Who only comes back has not asked for that: what is around the field stands for it.
-  leadTo(control.matches(FILLED_IN) && matchMedia('(pointer: coarse)').matches ? control.parentElement : control)
+  leadTo(
+    control.matches(FILLED_IN) && matchMedia('(pointer: coarse)').matches && !hasKeys() ? standIn(control) : control,
+  )
   return document.activeElement !== document.body
+}
+
+/** Who only comes back has not asked for the phone's keyboard: the field's label stands for it, or what is around it. */
+function standIn(field: Element): HTMLElement | null {
+  return (field as HTMLInputElement).labels?.[0] ?? field.parentElement
 }

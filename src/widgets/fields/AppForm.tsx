@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useLayoutEffect } from 'react'
+import { hideKeyboard } from '../../qel/ui/hasKeys'
 import { dropFault } from '../dialogs/ViewBloc'
 import { type AppFormCheck, AppFormContext } from './AppFormCheck'
 
@@ -31,5 +32,5 @@ function toNextField(event: KeyboardEvent<HTMLFormElement>): void {
   const fields = [...currentTarget.querySelectorAll<HTMLElement>('input, select, textarea, [aria-haspopup]')]
   const next = fields.slice(fields.indexOf(target) + 1).find((field) => !field.matches(':disabled'))
   if (next) next.focus()
-  else target.blur()
+  else hideKeyboard(target)
 }
