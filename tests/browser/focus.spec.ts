@@ -49,6 +49,26 @@ test('the phone’s keyboard stays away from who comes back to where they typed'
   await expect(search).toBeFocused()
 })
 
+test('who has a keyboard of their own stays in the field, and on the button, that they use', async ({ page }) => {
+  await openContacts(page)
+  const search = page.getByRole('searchbox')
+  await search.fill('a')
+  await search.press('Enter')
+  await expect(search).not.toBeFocused()
+  await page.keyboard.press('Shift+Tab')
+  await search.press('Enter')
+  await expect(search).toBeFocused()
+  await page.getByRole('article').first().getByRole('button').first().dispatchEvent('click')
+  await expect(heading(page, 'Contact Detail')).toBeFocused()
+  await page.goBack()
+  await expect(search).toBeFocused()
+
+  const refresh = page.getByRole('button', { name: 'Refresh' })
+  await refresh.press('Enter')
+  await expect(refresh).toBeEnabled()
+  await expect(refresh).toBeFocused()
+})
+
 test('each step of a booking is entered by its heading, and what is missing in it by its field', async ({ page }) => {
   await openBookingForm(page, 'Normal')
   await expect(step(page, 'STEP 1: Booking Details')).toBeFocused()

@@ -11,6 +11,7 @@ import { QELNavigator, type Route } from './QELNavigator'
 import { RouteContext } from './QELPanel'
 import styles from './QELStage.module.css'
 import type { RouteTable } from './ScreenTable'
+import { SpokenText } from './SpokenText'
 import { TapShield, useTapShield } from './TapShield'
 import { ScreenContext } from './useGoingBack'
 import { useKeptFocus } from './useKeptFocus'
@@ -44,6 +45,7 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
         {/* Screen readers read out only what comes into a place that they know already. */}
         <div role="status">{dialogStack.dialogs.filter((dialog) => !isModal(dialog)).map(view)}</div>
       </div>
+      <SpokenText />
       <TapShield />
     </div>
   )

@@ -5,6 +5,7 @@ import { listenForPull } from './listenForPull'
 import { QELButton } from './QELButton'
 import { QELFillingRing, QELProgressRing } from './QELProgressRing'
 import styles from './QELSwipeRefresh.module.css'
+import { tell } from './SpokenText'
 
 /** How far the list is pulled to refresh it, and the height of the header that comes into view. */
 const TRIGGER = 100
@@ -35,8 +36,11 @@ export function QELSwipeRefresh({ scroller, canRefresh, onRefresh, children }: Q
 
   const refresh = async () => {
     setState('REFRESHING')
+    tell('Refreshing')
     move(TRIGGER, true)
-    setState((await onRefresh()) ? 'COMPLETED' : 'FAILED')
+    const isDone = await onRefresh()
+    setState(isDone ? 'COMPLETED' : 'FAILED')
+    tell(isDone ? 'Refreshed' : 'Refresh failed')
     await wait(COMPLETED_TIME)
     move(0, true)
     setState('READY')
@@ -59,7 +63,8 @@ export function QELSwipeRefresh({ scroller, canRefresh, onRefresh, children }: Q
         {state === 'REFRESHING' && <QELProgressRing label="Refreshing" />}
         {state === 'FAILED' && <CircleAlert className={styles.failed} size={30} aria-label="Failed" />}
       </div>
-      <QELButton className={styles.button} disabled={!isReady} onPress={refresh}>
+      {/* Once disabled, it would lose the focus at each press. */}
+      <QELButton className={styles.button} aria-disabled={!isReady} onPress={() => isReady && refresh()}>
         <RefreshCw size={14} /> Refresh
       </QELButton>
       {children}

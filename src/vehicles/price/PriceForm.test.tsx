@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { SpokenText } from '../../qel/ui/SpokenText'
 import { findNcd } from './ncd'
 import { PriceForm } from './PriceForm'
 import { PriceSheet } from './PriceSheet'
@@ -27,6 +28,20 @@ test('the premium is corrected as it is typed: before the discount', () => {
   expect([premium.value, vehicle.vehiclePricing.grossPremium]).toEqual(['2345.68', '2345.68'])
   act(() => premium.blur())
   expect(premium.value).toBe('1,446.58')
+})
+
+test('of all amounts that follow a typed one, a screen reader tells the last alone', async () => {
+  render(
+    <>
+      <PriceForm vehicle={car()} type="BOOKING" />
+      <SpokenText />
+    </>,
+  )
+  const regions = document.querySelectorAll('output:not([aria-live=off]), [aria-live]:not([aria-live=off])')
+  expect([...regions].map(({ textContent }) => textContent)).toEqual([''])
+  fireEvent.change(screen.getByLabelText('Road Tax'), { target: { value: '1.00' } })
+  const sum = screen.getByLabelText('Net Invoice Value').textContent?.replace(',', '')
+  await vi.waitFor(() => expect(regions[0]?.textContent).toBe(`Net Invoice Value RM ${sum}`), { timeout: 10_000 })
 })
 
 test.each([

@@ -1,7 +1,10 @@
+import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { getPaymentMethods } from '../../masterdata/saleLists'
 import { configField } from '../../qel/core/QELGlobalConfig'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { tell } from '../../qel/ui/SpokenText'
 import { isCSM } from '../../user/UserBloc'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { AppCustomInputNumber } from '../../widgets/fields/AppCustomInputNumber'
@@ -30,6 +33,14 @@ interface PriceFormProps {
 export const PriceForm = observer(function PriceForm({ vehicle, type, isFleetCar = false }: PriceFormProps) {
   const pricing = vehicle.vehiclePricing
   const isBooking = type === 'BOOKING'
+  const hasNetValue = isBooking && !isFleetCar
+  const sum = isBooking ? 'Total Sales Price' : 'Estimated Price'
+  useEffect(() => {
+    // All other amounts go into the last.
+    const last = () =>
+      hasNetValue ? `Net Invoice Value RM ${pricing.netInvoiceValue}` : `${sum} RM ${pricing.totalSalesPrice}`
+    return reaction(last, tell)
+  }, [pricing, sum, hasNetValue])
   return (
     <>
       <section className={`${layout.card} ${styles.lines}`} aria-label="Price">
@@ -44,7 +55,7 @@ export const PriceForm = observer(function PriceForm({ vehicle, type, isFleetCar
           <Line key={line.label} line={line} vehicle={vehicle} />
         ))}
         {isBooking && <BookingFees vehicle={vehicle} isFleetCar={isFleetCar} />}
-        <TotalRow label={isBooking ? 'Total Sales Price' : 'Estimated Price'} value={() => pricing.totalSalesPrice} />
+        <TotalRow label={sum} value={() => pricing.totalSalesPrice} />
         {isBooking && (
           <PriceRow
             label="Rounding Adjustment"
@@ -53,7 +64,7 @@ export const PriceForm = observer(function PriceForm({ vehicle, type, isFleetCar
             <AppCustomInputNumber label="Rounding Adjustment" {...bind(pricing, 'roundingAdjustment')} />
           </PriceRow>
         )}
-        {isBooking && !isFleetCar && <TotalRow label="Net Invoice Value" value={() => pricing.netInvoiceValue} />}
+        {hasNetValue && <TotalRow label="Net Invoice Value" value={() => pricing.netInvoiceValue} />}
       </section>
       {!isBooking && isCSM() && (
         <section className={`${layout.card} ${layout.fields}`}>

@@ -33,10 +33,10 @@ interface AmountProps {
   readonly value: Live<string | null>
 }
 
-/** An amount that is only shown. */
+/** An amount that is only shown. A screen reader does not follow it: one typed amount changes many. */
 export const Amount = observer(function Amount({ label, value }: AmountProps) {
   return (
-    <output className={styles.amount} aria-label={label}>
+    <output className={styles.amount} aria-label={label} aria-live="off">
       {formatMoney(read(value))}
     </output>
   )

@@ -1,9 +1,9 @@
 import { Search } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import type { ComponentProps } from 'react'
+import { type ComponentProps, useEffect, useRef } from 'react'
 import type { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { QELSearchText } from '../../qel/ui/QELSearchText'
-import layout from '../layout.module.css'
+import { tell } from '../../qel/ui/SpokenText'
 import styles from './SearchToolbar.module.css'
 
 interface SearchToolbarProps extends ComponentProps<typeof QELSearchText> {
@@ -13,15 +13,19 @@ interface SearchToolbarProps extends ComponentProps<typeof QELSearchText> {
 
 /** The search box at the top of a list. */
 export const SearchToolbar = observer(function SearchToolbar({ list, ...search }: SearchToolbarProps) {
+  const { text } = search.controller
+  const count = list?.isKnown && !list.running ? list.items.length : null
+  const isOpen = useRef(false)
+  // Also a filter changes the number. Who typed waits for it, though it may stay the same.
+  useEffect(() => {
+    if (count === null) return
+    if (isOpen.current) return tell(`${count} found`)
+    isOpen.current = true
+  }, [count, text])
   return (
     <search className={styles.box}>
       <Search size={20} />
       <QELSearchText {...search} />
-      {list && (
-        <p role="status" className={layout.unseen}>
-          {search.controller.text && list.isKnown && !list.running && `${list.items.length} found`}
-        </p>
-      )}
     </search>
   )
 })
