@@ -1,8 +1,9 @@
 import { X } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { bytesToBase64 } from '../../device/base64'
 import { type AppImageBean, AppImageEnt } from '../../model/AppImageBean'
 import { showQELDialogForResult } from '../../qel/ui/QELDialog'
+import { leadTo } from '../../qel/ui/useKeptFocus'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { AppSignaturePad } from '../../widgets/pictures/AppSignaturePad'
@@ -20,8 +21,9 @@ export function showSignatureDialog(): Promise<AppImageBean | null> {
 
 function SignatureDialog({ close }: { close: (signature: AppImageBean | null) => void }) {
   const [drawing] = useState(() => new SignatureDrawing())
+  const pad = useRef<HTMLCanvasElement>(null)
   const confirm = async () => {
-    if (drawing.isEmpty) return
+    if (drawing.isEmpty) return leadTo(pad.current)
     const strokes = await drawing.toStrokes()
     close(AppImageEnt.newInstance({ base64: bytesToBase64(new Uint8Array(await strokes.arrayBuffer())) }))
   }
@@ -34,7 +36,7 @@ function SignatureDialog({ close }: { close: (signature: AppImageBean | null) =>
         </AppTextButton>
       </header>
       <p className={styles.hint}>Sign your signature here.</p>
-      <AppSignaturePad drawing={drawing} />
+      <AppSignaturePad ref={pad} drawing={drawing} />
       <div className={styles.foot}>
         <AppRedButton onPress={confirm}>Confirm</AppRedButton>
       </div>

@@ -42,6 +42,17 @@ test('an edit is sent from a copy, under the same id at every try; given up, it 
   expect(stored.vehicle.vehiclePricing.discount).toBe('0.00')
 })
 
+test('who has chosen no car is led to where one is chosen', async () => {
+  HTMLElement.prototype.scrollIntoView = vi.fn()
+  render(
+    <NewQuotationScreen
+      quotation={new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))}
+    />,
+  )
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
+  expect(document.activeElement).toBe(screen.getByRole('button', { name: 'Choose Vehicle Model' }))
+})
+
 test.each([
   [failed('The connection to the server failed', NO_ANSWER), 'No Answer'],
   [failed('Busy'), undefined],

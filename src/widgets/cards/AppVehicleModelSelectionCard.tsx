@@ -1,7 +1,9 @@
 import { CircleAlert, CirclePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useRef } from 'react'
 import { QELImage } from '../../qel/media/QELImage'
 import { QELButton } from '../../qel/ui/QELButton'
+import { useFormField } from '../fields/AppFormCheck'
 import { type Live, read } from '../fields/bind'
 import styles from './AppVehicleModelSelectionCard.module.css'
 
@@ -16,8 +18,11 @@ export const AppVehicleModelSelectionCard = observer(function AppVehicleModelSel
   props: AppVehicleModelSelectionCardProps,
 ) {
   const model = read(props.model)
+  const button = useRef<HTMLButtonElement>(null)
+  useFormField(model !== null, button) // who has chosen none is led here
   return (
     <QELButton
+      ref={button}
       className={styles.card}
       scaleFactor={0.2}
       aria-label={model ? `Vehicle Model ${model.name}` : 'Choose Vehicle Model'}

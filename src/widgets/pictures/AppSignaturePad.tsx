@@ -1,6 +1,6 @@
 import { autorun } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useRef } from 'react'
+import { type RefObject, useEffect, useRef } from 'react'
 import SignaturePad from 'signature_pad'
 import styles from './AppSignaturePad.module.css'
 import { PEN, type SignatureDrawing } from './SignatureDrawing'
@@ -8,11 +8,13 @@ import { PEN, type SignatureDrawing } from './SignatureDrawing'
 interface AppSignaturePadProps {
   readonly drawing: SignatureDrawing
   readonly height?: number
+  readonly ref?: RefObject<HTMLCanvasElement | null>
 }
 
 /** Takes a signature, by finger, pen or mouse. */
-export const AppSignaturePad = observer(function AppSignaturePad({ drawing, height = 250 }: AppSignaturePadProps) {
-  const canvas = useRef<HTMLCanvasElement>(null)
+export const AppSignaturePad = observer(function AppSignaturePad({ drawing, height = 250, ref }: AppSignaturePadProps) {
+  const own = useRef<HTMLCanvasElement>(null)
+  const canvas = ref ?? own
 
   useEffect(() => {
     const element = canvas.current
@@ -40,7 +42,7 @@ export const AppSignaturePad = observer(function AppSignaturePad({ drawing, heig
       element.removeEventListener('touchstart', keepStill)
       pad.off()
     }
-  }, [drawing])
+  }, [drawing, canvas])
 
   return (
     <div className={styles.pad} style={{ height }}>
