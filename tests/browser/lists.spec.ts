@@ -124,6 +124,7 @@ test.describe('a screen of lists under tabs', () => {
 
     await drag(page, { x: 340, y: 400 }, { x: 60, y: 400 })
     await expect(tab(page)).toHaveText('Assigned')
+    await expect(page.getByRole('tabpanel', { name: 'Assigned', exact: true })).toBeFocused()
     await expect(rows(page)).toHaveText(['Nur Aina binti Zulkarnain', 'Lim Jia Hui'])
     await page.getByRole('tab', { name: 'Not Assigned' }).click()
     await expect(rows(page)).toHaveText(['Muhammad Danish bin Roslan'])

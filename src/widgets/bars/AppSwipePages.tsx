@@ -1,6 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { InFront } from '../../qel/ui/InFront'
 import { useTapShield } from '../../qel/ui/TapShield'
+import { leadTo } from '../../qel/ui/useKeptFocus'
 import styles from './AppSwipePages.module.css'
 import { glideTo } from './glideTo'
 
@@ -17,12 +18,15 @@ interface AppSwipePagesProps {
 export function AppSwipePages({ selected, onSelect, titles, children }: AppSwipePagesProps) {
   const scroller = useRef<HTMLDivElement>(null)
   const nearest = useRef<number | null>(null)
+  const hadFocus = useRef(false)
   const [inView, setInView] = useState({ first: selected, last: selected })
   useTapShield(selected)
 
   useLayoutEffect(() => {
     const element = scroller.current
     const page = element?.children[selected] as HTMLElement | undefined
+    if (hadFocus.current && page) leadTo(page.querySelector('h1') ?? page)
+    hadFocus.current = false
     if (!element || !page || nearest.current === selected) return
     if (nearest.current === null) element.scrollLeft = page.offsetLeft
     // The pages themselves stand still: the browser holds on to where they are.
@@ -39,9 +43,12 @@ export function AppSwipePages({ selected, onSelect, titles, children }: AppSwipe
     setInView((before) => (before.first === first && before.last === last ? before : { first, last }))
     if (Math.round(place) === nearest.current) return
     nearest.current = Math.round(place)
-    // The browser would go back to the page with the focus.
+    // The browser would go back to the page with the focus, which goes along instead.
     const focused = document.activeElement
-    if (focused instanceof HTMLElement && element.contains(focused)) focused.blur()
+    if (focused instanceof HTMLElement && element.contains(focused)) {
+      focused.blur()
+      hadFocus.current = true
+    }
     onSelect(nearest.current)
   }
 
