@@ -36,13 +36,14 @@ function List<Row>({ noun, rows, keyOf, isFull, onAdd, onRemove, children }: Row
   }
   return (
     <div ref={list} className={styles.rows}>
-      {rows.map((row) => (
-        <div key={keyOf(row)} className={styles.row}>
+      {rows.map((row, index) => (
+        // Tells by ear which row a button removes.
+        <fieldset key={keyOf(row)} className={styles.row} aria-label={`${noun} ${index + 1}`}>
           <QELButton className={styles.remove} aria-label={`Remove ${noun}`} onPress={() => remove(row)}>
             <CircleMinus size={24} />
           </QELButton>
           {children(row)}
-        </div>
+        </fieldset>
       ))}
       <div className={styles.add} inert={isFull}>
         <AppTextButton ref={adder} className={styles.button} onPress={add}>

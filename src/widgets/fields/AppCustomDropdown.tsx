@@ -61,7 +61,13 @@ function Dropdown<T>(props: AppCustomDropdownProps<T>) {
             aria-required={mandatory}
           />
           {withSearch && (
-            <QELButton className={styles.search} aria-label={`Search ${label}`} disabled={disabled} onPress={search}>
+            <QELButton
+              className={styles.search}
+              aria-label={`Search ${label}`}
+              aria-describedby={chosen ? `${id}-shown` : undefined} // the user comes back here from the search
+              disabled={disabled}
+              onPress={search}
+            >
               <Search size={20} />
             </QELButton>
           )}

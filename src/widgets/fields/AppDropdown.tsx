@@ -21,7 +21,7 @@ export function AppDropdown<T>(props: AppDropdownProps<T>) {
   const { entries, chosen, onChange, rowOf = titleOf, placeholder, className, ...select } = props
   return (
     <div className={`${styles.dropdown} ${className ?? frames.frame}`}>
-      <span className={styles.shown} data-empty={!chosen} aria-hidden>
+      <span id={select.id && `${select.id}-shown`} className={styles.shown} data-empty={!chosen} aria-hidden>
         {chosen ? titleOf(chosen) : placeholder}
       </span>
       <ChevronDown className={styles.arrow} size={18} />
