@@ -13,7 +13,7 @@ import type { VehicleCatalogueBean } from './VehicleCatalogueBean'
 export function LIVehicleCatalogue({ bean }: QELListItemProps<VehicleCatalogueBean>) {
   const { name, image, price, brochureLink, isVariant } = bean
   return (
-    <article className={`${layout.card} ${styles.card}`}>
+    <article className={`${layout.card} ${styles.card}`} aria-label={name ?? undefined}>
       <ModelSummary name={name} image={image} price={price}>
         {brochureLink && !isVariant && (
           <span className={styles.links}>
