@@ -46,3 +46,18 @@ test('the bar offers seven years, and after New Year leads to the present month 
     { month: 1, year: 2027 },
   ])
 })
+
+test('the months are one stop of a keyboard, whose arrows lead from one to the next', () => {
+  render(<Bar />)
+  const stops = () =>
+    [...document.querySelectorAll<HTMLElement>('[aria-pressed]')].filter(({ tabIndex }) => tabIndex === 0)
+  for (const [key, month] of [
+    ['ArrowRight', 'January 2027'],
+    ['ArrowLeft', 'December 2026'],
+    ['End', 'December 2026'],
+  ]) {
+    fireEvent.keyDown(stops()[0] as HTMLElement, { key })
+    expect(stops().map((stop) => stop.getAttribute('aria-label'))).toEqual([month])
+  }
+  expect(document.activeElement).toBe(stops()[0])
+})

@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type KeyboardEvent, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { getYearFromIndex } from '../../masterdata/getYearFromIndex'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { QELButton } from '../../qel/ui/QELButton'
@@ -48,12 +48,22 @@ export function AppCalendarSelectionBar({ selected, onSelect }: AppCalendarSelec
     if (bar.current) glideTo(bar.current, findToday())
   }
 
+  // With a stop at each month, a keyboard would take 84 steps to what the chosen one holds.
+  const onKeyDown = ({ key }: KeyboardEvent) => {
+    const next = months.findIndex((month) => isSameMonth(month, selected)) + (steps[key] ?? 0)
+    const month = months[next]
+    if (!(key in steps) || !month) return
+    onSelect(month)
+    ;(bar.current?.children[next] as HTMLElement | undefined)?.focus()
+  }
+
   return (
     <section className={styles.bar} aria-label="Months">
       <QELButton className={styles.today} onPress={goToday}>
         Go Today
       </QELButton>
-      <div ref={bar} className={styles.months}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys are those of its buttons */}
+      <div ref={bar} className={styles.months} onKeyDown={onKeyDown}>
         {months.map((month) => (
           <QELButton
             key={`${month.month} ${month.year}`}
@@ -61,6 +71,7 @@ export function AppCalendarSelectionBar({ selected, onSelect }: AppCalendarSelec
             scaleFactor={0.4}
             aria-label={write(month, 'MMMM yyyy')}
             aria-pressed={isSameMonth(month, selected)}
+            tabIndex={isSameMonth(month, selected) ? 0 : -1}
             aria-current={isSameMonth(month, thisMonth) ? 'date' : undefined}
             onPress={() => onSelect(month)}
           >
@@ -75,6 +86,8 @@ export function AppCalendarSelectionBar({ selected, onSelect }: AppCalendarSelec
     </section>
   )
 }
+
+const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 }
 
 function write({ month, year }: MonthSearchBean, pattern: string): string {
   return dateToString(new Date(year, month - 1), pattern) ?? ''
