@@ -42,15 +42,15 @@ test('an edit is sent from a copy, under the same id at every try; given up, it 
   expect(stored.vehicle.vehiclePricing.discount).toBe('0.00')
 })
 
-test('who has chosen no car is led to where one is chosen', async () => {
+test.each([
+  ['NORMAL', 'Choose Vehicle Model'],
+  ['FLEET', 'Add Vehicle'],
+])('who sends a quotation of the type %s without a car is led to "%s"', async (quotationType, name) => {
   HTMLElement.prototype.scrollIntoView = vi.fn()
-  render(
-    <NewQuotationScreen
-      quotation={new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))}
-    />,
-  )
+  const quotation = new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))
+  render(<NewQuotationScreen quotation={Object.assign(quotation, { quotationType })} />)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
-  expect(document.activeElement).toBe(screen.getByRole('button', { name: 'Choose Vehicle Model' }))
+  expect(document.activeElement?.textContent).toContain(name)
 })
 
 test.each([

@@ -6,6 +6,7 @@ import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { leadTo } from '../../qel/ui/useKeptFocus'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
+import { useFormField } from '../../widgets/fields/AppFormCheck'
 import { AppEmptyPlaceholder } from '../../widgets/lists/AppEmptyPlaceholder'
 import type { SaleTerms } from '../models/SaleTerms'
 import type { AddVehicleType } from '../price/AddVehicleType'
@@ -34,6 +35,7 @@ function keyOf(vehicle: VehicleBean): number {
 /** Several cars in one record: each a card that opens its form, and the button that adds another. */
 export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, terms = null }: FleetVehiclesProps) {
   const adder = useRef<HTMLButtonElement>(null)
+  useFormField(vehicles.length > 0, adder) // who has added none is led here
   const add = async () => {
     const most = await getMaxNumOfCarsPerFleet()
     if (vehicles.length >= most) return toastFault(`The maximum number of cars allowed per fleet booking is ${most}.`)
