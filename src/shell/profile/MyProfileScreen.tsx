@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import type { FileAttachmentBean } from '../../model/FileAttachmentBean'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
+import { tell } from '../../qel/ui/SpokenText'
 import { clearProfileImage, getUserProfileImage, updateUserProfileImage } from '../../user/ProfileImage'
 import { getQuickProfile } from '../../user/UserBloc'
 import { BackToolbar } from '../../widgets/bars/BackToolbar'
@@ -28,7 +29,7 @@ export const MyProfileScreen = observer(function MyProfileScreen() {
             photo={getUserProfileImage()}
             name={profile?.name}
             onSelect={keepPhoto}
-            onRemove={clearProfileImage}
+            onRemove={removePhoto}
           />
           <p className={styles.hint}>Tap on photo to change / remove</p>
         </div>
@@ -53,5 +54,11 @@ export const MyProfileScreen = observer(function MyProfileScreen() {
 
 async function keepPhoto(photo: FileAttachmentBean): Promise<void> {
   const { success, message } = await updateUserProfileImage(photo)
-  if (!success) toast(message ?? '')
+  if (success) tell('Photo changed')
+  else toast(message ?? '')
+}
+
+async function removePhoto(): Promise<void> {
+  await clearProfileImage()
+  tell('Photo removed')
 }
