@@ -1,5 +1,6 @@
-import { observable, runInAction } from 'mobx'
+import { observable, reaction, runInAction } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { useEffect, useEffectEvent } from 'react'
 import { delay } from '../core/QELCodeUtil'
 import styles from './SpokenText.module.css'
 
@@ -23,6 +24,12 @@ export function tell(text: string): () => void {
   })
   callOffNewest = callOff
   return callOff
+}
+
+/** Tells what is made of a bean, such as a total, whenever it is another one. */
+export function useTold(read: () => string): void {
+  const text = useEffectEvent(read)
+  useEffect(() => reaction(() => text(), tell), [])
 }
 
 /** The place that a screen reader watches. No dialog silences it. */

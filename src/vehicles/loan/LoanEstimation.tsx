@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { getLoanPeriodByYears } from '../../masterdata/getLoanPeriodByYears'
 import { formatMoney } from '../../qel/core/QELMoneyUtil'
 import { formatNumber } from '../../qel/core/QELStringUtil'
+import { useTold } from '../../qel/ui/SpokenText'
 import { AppDetail } from '../../widgets/cards/AppDetail'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
@@ -50,12 +51,14 @@ export function LoanEstimation({ loan }: { loan: LoanBean }) {
 }
 
 const Figures = observer(function Figures({ loan }: { loan: LoanBean }) {
+  const payment = () => `RM ${formatNumber(loan.estimatedMonthlyPayment)}`
+  useTold(() => `Estimated Monthly Payment ${payment()}`)
   return (
     <dl className={`${layout.dividedColumn} ${layout.details}`}>
       <AppDetail label="Amount of Loan Required (RM)" text={`RM ${formatMoney(loan.loanAmount)}`} />
       <div className={styles.payment}>
         <dt>Estimated Monthly Payment</dt>
-        <dd>{`RM ${formatNumber(loan.estimatedMonthlyPayment)}`}</dd>
+        <dd>{payment()}</dd>
       </div>
     </dl>
   )

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { getLoanPeriodByYears } from '../../masterdata/getLoanPeriodByYears'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
+import { tell } from '../../qel/ui/SpokenText'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
@@ -27,12 +28,13 @@ export function ReverseLoanForm() {
 
   useSyncedList(results)
 
-  const search = () => {
+  const search = async () => {
     const isComplete = check.validate()
     if (!isComplete) toastFault('Please fill in all the required fields to proceed')
     budget.keyword = isComplete ? String(loan.maximumPrice) : null
     results.clear()
-    return results.reload()
+    await results.reload()
+    if (isComplete) tell(`${results.items.length} found`)
   }
 
   return (

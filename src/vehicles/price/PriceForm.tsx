@@ -1,10 +1,8 @@
-import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect } from 'react'
 import { getPaymentMethods } from '../../masterdata/saleLists'
 import { configField } from '../../qel/core/QELGlobalConfig'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { tell } from '../../qel/ui/SpokenText'
+import { useTold } from '../../qel/ui/SpokenText'
 import { isCSM } from '../../user/UserBloc'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { AppCustomInputNumber } from '../../widgets/fields/AppCustomInputNumber'
@@ -35,12 +33,10 @@ export const PriceForm = observer(function PriceForm({ vehicle, type, isFleetCar
   const isBooking = type === 'BOOKING'
   const hasNetValue = isBooking && !isFleetCar
   const sum = isBooking ? 'Total Sales Price' : 'Estimated Price'
-  useEffect(() => {
-    // All other amounts go into the last.
-    const last = () =>
-      hasNetValue ? `Net Invoice Value RM ${pricing.netInvoiceValue}` : `${sum} RM ${pricing.totalSalesPrice}`
-    return reaction(last, tell)
-  }, [pricing, sum, hasNetValue])
+  // All other amounts go into the last.
+  useTold(() =>
+    hasNetValue ? `Net Invoice Value RM ${pricing.netInvoiceValue}` : `${sum} RM ${pricing.totalSalesPrice}`,
+  )
   return (
     <>
       <section className={`${layout.card} ${styles.lines}`} aria-label="Price">
