@@ -35,7 +35,7 @@ function Dropdown<T>(props: AppCustomDropdownProps<T>) {
     judge()
   }
   const search = async () => {
-    const found = await showAppSelectionSearchDialog(entries)
+    const found = await showAppSelectionSearchDialog(entries, `Search ${label}`)
     if (found) choose(found)
   }
 

@@ -12,8 +12,9 @@ import { ListSheet, showListSheet } from './ListSheet'
 /** Lets the user find one entry of a long pick-list by a part of its title; answers null when left without one. */
 export function showAppSelectionSearchDialog<T>(
   entries: readonly AppDropdownSelectionBean<T>[] | null,
+  label = 'Search',
 ): Promise<AppDropdownSelectionBean<T> | null> {
-  return showListSheet<AppDropdownSelectionBean<T>>('Search', (close) => (
+  return showListSheet<AppDropdownSelectionBean<T>>(label, (close) => (
     <AppSelectionSearchDialog entries={entries ?? []} close={close} />
   ))
 }
