@@ -94,6 +94,14 @@ test('assigned leads name their advisers, also new ones, who can be searched', a
   expect(idsOf(list)).toEqual(['old'])
 })
 
+test('a phone that has no advisers yet does not call the assigned leads none', async () => {
+  assigned.mockResolvedValue(answer([{ leadId: 'given', salesPersonId: 'nobody here' }]))
+  vi.spyOn(SyncBloc, 'syncSA').mockResolvedValue(failed('No internet connection found'))
+  const list = getLeads('assigned', new SearchKeywordBean())
+  await list.reload()
+  expect(list).toMatchObject({ items: [], failure: 'No internet connection found' })
+})
+
 test('a tick lasts as long as the server lists the lead, whatever the search hides', async () => {
   const wanted = new SearchKeywordBean()
   const list = getCustomerLeads(wanted)

@@ -1,5 +1,6 @@
 import { LeadService } from '../../api/LeadService'
 import type { LeadCustomerAssign, LeadCustomerAssignResponse } from '../../api/leadAssignment'
+import { SADBEnt } from '../../db/dealers'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
@@ -10,6 +11,7 @@ import { compareTexts } from '../../qel/core/compareTexts'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { match } from '../../qel/core/QELStringUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { wasFilled } from '../../sync/wasFilled'
 import { ServerListBloc } from '../../widgets/lists/ServerListBloc'
 import type { ContactDetailBean } from '../detail/ContactDetailBean'
 import { loadModelNames, type ModelNames } from '../modelNames'
@@ -70,7 +72,7 @@ function loadUnassignedLeads(): Promise<DataResult<LeadBean[]>> {
 async function loadAssignedLeads(): Promise<DataResult<LeadBean[]>> {
   // An adviser may be new. Without the server's news, those count whom the device knows.
   const synchronised = SyncBloc.syncSA()
-  return read(LeadService.getAssignedLeadsList(), async (records, models) => {
+  const leads = await read<LeadBean>(LeadService.getAssignedLeadsList(), async (records, models) => {
     await synchronised
     const advisers = new Map((await readRows(SyncServiceDB.getSAList())).map((row) => [row.userId, row.profile]))
     return records
@@ -82,6 +84,8 @@ async function loadAssignedLeads(): Promise<DataResult<LeadBean[]>> {
         assignedTo: advisers.get(record.salesPersonId)?.name ?? '',
       }))
   })
+  const { success, message } = await synchronised
+  return success || wasFilled(SADBEnt) ? leads : failed(message)
 }
 
 /** Turns the server's records into what a list shows. */
