@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { ActivityHistoryScreen } from '../../src/contacts/activities/ActivityHistoryScreen'
 import { ContactInterestScreen } from '../../src/contacts/interests/ContactInterestScreen'
 import { HomeBloc } from '../../src/dashboards/home/HomeBloc'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
@@ -45,6 +46,7 @@ test.each([
     () => render(<ContactInterestScreen leadId="contact-1" />),
     /added/,
   ],
+  ['what was done with all contacts', 'syncLeadActivities', () => render(<ActivityHistoryScreen />), /All items/],
   ['the catalogue', 'syncMasterData', () => render(<VehicleCatalogueScreen />), /No catalogues/],
   ['the models to choose from', 'syncMasterData', () => renderDialog(showCarModelListing), /No models/],
   ['the cars to compare', 'syncModelSpecs', () => renderDialog(showCarsToCompare), /No models/],

@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import { QELScreen } from '../../qel/ui/QELScreen'
@@ -6,12 +7,17 @@ import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
+import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import type { UserContactBean } from '../UserContactBean'
 import styles from './ActivityHistoryScreen.module.css'
 import { DAY_HEIGHT } from './AppReminderGroupCard'
 import { getActivityHistory } from './ReminderBloc'
 
-export function ActivityHistoryScreen({ contact }: { contact?: UserContactBean }) {
+export const ActivityHistoryScreen = observer(function ActivityHistoryScreen({
+  contact,
+}: {
+  contact?: UserContactBean
+}) {
   const [history] = useState(() => getActivityHistory(contact?.id))
   useSyncedList(history)
   return (
@@ -33,8 +39,11 @@ export function ActivityHistoryScreen({ contact }: { contact?: UserContactBean }
             </div>
           }
           fixedLastItem={<AppListShownAllIndicator />}
+          placeHolder={
+            history.failure === null ? undefined : <ServerListPlaceholder bloc={history} text={history.failure} />
+          }
         />
       </main>
     </QELScreen>
   )
-}
+})
