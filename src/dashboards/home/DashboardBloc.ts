@@ -16,7 +16,7 @@ import {
   passesEvFilter,
   WITHOUT_EV,
 } from '../../model/DashboardEvFilterBean'
-import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
+import { type DashboardMonthBean, THIS_MONTH } from '../../model/DashboardMonthBean'
 import { leadStatusFromString } from '../../model/LeadStatusType'
 import { QuotationStatus } from '../../model/QuotationStatus'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
@@ -27,11 +27,15 @@ import { HEAD_OFFICE, isSM } from '../../user/UserBloc'
 
 /** This month and the five before it. */
 export function getDashboardMonthList(now: Date): DashboardMonthBean[] {
-  return [0, 1, 2, 3, 4, 5].map((ago) => {
-    const date = subMonths(now, ago)
-    const label = ago === 0 ? 'This Month' : (dateToString(date, 'MMMM') ?? '')
-    return { label, month: date.getMonth() + 1, year: date.getFullYear() }
-  })
+  const earlier = [1, 2, 3, 4, 5].map((ago) => subMonths(now, ago))
+  return [
+    THIS_MONTH,
+    ...earlier.map((date) => ({
+      label: dateToString(date, 'MMMM') ?? '',
+      month: date.getMonth() + 1,
+      year: date.getFullYear(),
+    })),
+  ]
 }
 
 export const EV_LIST: readonly DashboardEvFilterBean[] = [ALL_VEHICLES, WITHOUT_EV, EV_ALONE]
