@@ -1,4 +1,4 @@
-import { addDays, differenceInMinutes, format, set, subDays } from 'date-fns'
+import { addDays, differenceInMinutes, endOfMonth, format, set, subDays } from 'date-fns'
 import type { Memo } from '../../src/api/notifications'
 import { MANAGER } from '../users'
 import { expect, test } from './app'
@@ -25,7 +25,7 @@ async function goOnOvernight(server: TestServer) {
 
   const contacts = await server.data<Record<string, unknown>>('contacts')
   const own = contacts.find(({ salesPersonId }) => salesPersonId === '1001')
-  const lead = { ...own, leadId: 'overnight', callingName: 'Zulaikha Marzuki', modifiedDate: null }
+  const lead = { ...own, leadId: 'overnight', callingName: 'Aamir Marzuki', modifiedDate: null }
   await server.setData('contacts', [...contacts, lead])
 
   const events = await server.data<Record<string, unknown>>('events')
@@ -44,7 +44,7 @@ test('who takes up the app in the morning finds what came overnight, without a t
 
   await beAwayFor(page, untilMorning(), () => goOnOvernight(server))
   await expect(page.getByRole('heading', { name: 'Good' })).toContainText('Good Morning')
-  await expect(page.getByRole('region', { name: 'Recent Contacts' })).toContainText('Zulaikha')
+  await expect(page.getByRole('region', { name: 'Recent Contacts' })).toContainText('Aamir')
   await expect.poll(unread).toBe(before + 1)
   const asked = await paths(server)
   expect(asked).toContain('dashboard')
@@ -72,6 +72,39 @@ test('a glance at something else asks for nothing, and nothing that was chosen c
   await expect(page.getByRole('button', { name: 'The figures could not be loaded' })).toHaveCount(0)
 })
 
+test('whoever has scrolled a list stays with the rows they see, whatever comes before them', async ({
+  page,
+  server,
+}) => {
+  await openHome(page)
+  await page.getByRole('button', { name: 'Contacts', exact: true }).click()
+  const row = (place: number) => page.getByRole('list', { name: 'Contacts' }).locator(`[aria-posinset="${place}"]`)
+  const top = async (place: number) => (await row(place).boundingBox())?.y ?? 0
+  await row(3).evaluate((element) => element.scrollIntoView())
+  const name = await row(3).getByRole('article').getAttribute('aria-label')
+  const before = await top(3)
+  await beAwayFor(page, 5, () => goOnOvernight(server))
+  await expect(row(4).getByRole('article')).toHaveAccessibleName(name ?? '')
+  await expect.poll(async () => Math.abs((await top(4)) - before)).toBeLessThanOrEqual(1)
+})
+
+for (const way of ['Team Perf.', /Team's Lead/]) {
+  test(`whoever takes up the team behind ${way} in a new month finds that month`, async ({ page, server }) => {
+    const evening = set(endOfMonth(new Date()), { hours: 18 })
+    await page.clock.setFixedTime(evening)
+    await openHome(page, MANAGER)
+    await page.getByRole('button', { name: way }).click()
+    const month = async () => {
+      const asked = (await server.requests()).filter(({ path }) => path === 'amrmtm/getLeadsForEngagementRate')
+      return asked.at(-1)?.query.month
+    }
+    await expect.poll(month).toBe(format(evening, 'M'))
+    await expect(page.getByRole('list', { name: 'Leads' }).getByRole('button').first()).toBeVisible()
+    await beAwayFor(page, 14 * 60)
+    await expect.poll(month).toBe(format(addDays(evening, 1), 'M'))
+  })
+}
+
 test('a phone that wakes up without connection shows what it has, and asks once it has one', async ({
   page,
   server,
@@ -84,5 +117,5 @@ test('a phone that wakes up without connection shows what it has, and asks once 
   await expect(contacts.getByRole('listitem').first()).toBeVisible()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await page.context().setOffline(false)
-  await expect(contacts).toContainText('Zulaikha')
+  await expect(contacts).toContainText('Aamir')
 })

@@ -17,6 +17,7 @@ import type { QELListViewBloc } from './QELListViewBloc'
 import { QELProgressRing } from './QELProgressRing'
 import { QELSwipeRefresh } from './QELSwipeRefresh'
 import { useComingBack } from './useComingBack'
+import { useKeptPlace } from './useKeptPlace'
 
 export interface QELAnimatedListProps<Bean extends QELListBean> {
   readonly bloc: QELListViewBloc<Bean>
@@ -112,6 +113,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   // Until the first rows are measured. By itself the library takes 40 pixels, and draws screenfuls of cards to find out.
   const [unmeasured] = useState<CacheSnapshot>(() => [[], rowHeight])
   const virtualizer = useRef<VirtualizerHandle>(null)
+  useKeptPlace({ virtualizer, rows: shown, startMargin, since: bloc.filledAt })
   const start = useEffectEvent(() => {
     if (!startAt || shown.length === 0) return
     const index = shown.findIndex(startAt)
