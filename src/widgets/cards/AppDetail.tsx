@@ -1,3 +1,5 @@
+import { Fragment } from 'react'
+import { keepAmounts } from '../keepAmounts'
 import styles from './AppDetail.module.css'
 
 interface AppDetailProps {
@@ -14,9 +16,22 @@ export function AppDetail({ label, text, color }: AppDetailProps) {
     <div className={styles.detail}>
       <dt>{label}</dt>
       <dd className={styles.text} style={{ color }}>
-        {/* An amount stays with its currency. */}
-        {text?.replace(/\bRM (?=\d)/g, 'RM\u00a0') || '-'}
+        {breakable(text || '-')}
       </dd>
     </div>
   )
+}
+
+/** A long mail address breaks behind its "@". */
+function breakable(text: string) {
+  const [first, ...others] = keepAmounts(text).split('@')
+  return [
+    first,
+    ...others.map((part, index) => (
+      <Fragment key={index}>
+        @<wbr />
+        {part}
+      </Fragment>
+    )),
+  ]
 }

@@ -1,6 +1,7 @@
 import { ChevronDown } from 'lucide-react'
 import { type ComponentProps, memo } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { keepAmounts } from '../keepAmounts'
 import styles from './AppDropdown.module.css'
 import frames from './inputFrame.module.css'
 
@@ -22,7 +23,7 @@ export function AppDropdown<T>(props: AppDropdownProps<T>) {
   return (
     <div className={`${styles.dropdown} ${className ?? frames.frame}`}>
       <span id={select.id && `${select.id}-shown`} className={styles.shown} data-empty={!chosen} aria-hidden>
-        {chosen ? titleOf(chosen) : placeholder}
+        {chosen ? keepAmounts(titleOf(chosen)) : placeholder}
       </span>
       <ChevronDown className={styles.arrow} size={18} />
       <select
