@@ -43,7 +43,7 @@ export const LILead = observer(function LILead({ bean, list, onItemClick }: QELL
         </QELButton>
         {!isAssigned && (
           <QELButton className={styles.more} aria-label="More" aria-expanded={isOpen} onPress={toggle}>
-            <EllipsisVertical size={22} />
+            <EllipsisVertical size={20} />
           </QELButton>
         )}
       </div>

@@ -32,6 +32,7 @@ export const PerformanceList = observer(function PerformanceList<Bean extends QE
       <QELAnimatedHeaderList
         bloc={bloc}
         label={label}
+        middleDivider={12}
         header={
           <div className={layout.listHeader}>
             {children}
