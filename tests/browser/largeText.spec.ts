@@ -11,6 +11,15 @@ const places = [
     open: async (page: Page) => page.getByRole('navigation'),
   },
   {
+    what: 'the strips at home',
+    user: ADVISER,
+    open: async (page: Page) => {
+      const reminder = page.getByRole('region', { name: 'Upcoming Reminders' }).getByRole('listitem').first()
+      await reminder.getByText('Happening on').waitFor()
+      return reminder
+    },
+  },
+  {
     what: 'the reminders',
     user: ADVISER,
     open: async (page: Page) => {
@@ -30,6 +39,30 @@ const places = [
       return page.getByRole('dialog', { name: `Select ${name}` })
     },
   })),
+  {
+    what: 'the car that a prospect drives',
+    user: ADVISER,
+    open: async (page: Page) => {
+      await press(page, 'Add')
+      await press(page, 'Add New Prospect')
+      const driving = page.getByRole('radiogroup', { name: 'Are you driving a vehicle currently?' })
+      await driving.getByLabel('Yes').check()
+      const search = page.getByRole('button', { name: 'Search Brand' })
+      await search.waitFor()
+      return search.locator('xpath=ancestor::section')
+    },
+  },
+  {
+    what: 'the decision on a booking',
+    user: MANAGER,
+    open: async (page: Page) => {
+      await press(page, 'More')
+      await press(page, 'Bookings Approval')
+      await page.getByRole('tab', { name: 'Approved' }).click()
+      await page.getByRole('tabpanel').getByRole('button', { name: 'Pending LOU' }).first().click()
+      return page.getByRole('region', { name: 'Booking Status' })
+    },
+  },
   {
     what: 'the leads to assign',
     user: MANAGER,
@@ -51,18 +84,23 @@ for (const { what, user, open } of places) {
   })
 }
 
-/** Reads out the texts that reach out of the screen or lie over one before them. */
+/** Reads out the texts that reach out of the screen, are cut off or lie over one before them, and buttons out of reach. */
 function findMisplaced(place: Element): (string | null)[] {
-  const texts: { text: string | null; box: DOMRect }[] = []
+  const texts: { text: string | null; box: DOMRect; end: number }[] = []
   const walker = document.createTreeWalker(place, NodeFilter.SHOW_TEXT)
   while (walker.nextNode()) {
     const range = new Range()
     range.selectNode(walker.currentNode)
-    texts.push({ text: walker.currentNode.textContent, box: range.getBoundingClientRect() })
+    const parent = walker.currentNode.parentElement as HTMLElement
+    const isCutOff = getComputedStyle(parent).overflowX !== 'visible'
+    const end = isCutOff ? parent.getBoundingClientRect().right : innerWidth
+    for (const box of range.getClientRects()) texts.push({ text: walker.currentNode.textContent, box, end })
   }
   const lieOver = (a: DOMRect, b: DOMRect) =>
     a.left < b.right - 1 && b.left < a.right - 1 && a.top < b.bottom - 4 && b.top < a.bottom - 4
-  return texts
-    .filter(({ box }, at) => box.right > innerWidth || texts.slice(0, at).some((other) => lieOver(box, other.box)))
-    .map(({ text }) => text)
+  const misplaced = texts.filter(
+    ({ box, end }, at) => box.right > end + 1 || texts.slice(0, at).some((other) => lieOver(box, other.box)),
+  )
+  const buttons = [...place.querySelectorAll('button')].filter((it) => it.getBoundingClientRect().right > innerWidth)
+  return [...misplaced.map(({ text }) => text), ...buttons.map((button) => button.ariaLabel ?? button.textContent)]
 }
