@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
+import { openDecision } from './openDecision'
 import { openHome } from './openHome'
 import { press } from './press'
 
@@ -56,10 +57,7 @@ const places = [
     what: 'the decision on a booking',
     user: MANAGER,
     open: async (page: Page) => {
-      await press(page, 'More')
-      await press(page, 'Bookings Approval')
-      await page.getByRole('tab', { name: 'Approved' }).click()
-      await page.getByRole('tabpanel').getByRole('button', { name: 'Pending LOU' }).first().click()
+      await openDecision(page)
       return page.getByRole('region', { name: 'Booking Status' })
     },
   },

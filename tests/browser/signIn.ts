@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { press } from './press'
+import { press } from './press.ts' // with its ending, as `npm run picture` runs this file by itself
 
 /** Fills in the sign-in screen and taps "Login". */
 export async function signIn(page: Page, number: string, password = 'Passw0rd') {
