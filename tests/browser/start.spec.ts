@@ -42,11 +42,16 @@ for (const { role, number, wanted } of [
   })
 }
 
-test('a user is let in although nothing could be loaded', async ({ page, server }) => {
+test('a user is let in although nothing could be loaded, and the pick-lists of all forms follow', async ({
+  page,
+  server,
+}) => {
   await page.goto('/')
   for (const { path } of [...everything, contacts]) await server.answers({ path, status: 0 })
   await signIn(page, ADVISER)
   await expect(home(page)).toBeVisible()
+  const tries = async () => (await server.requests()).filter(({ path }) => path === 'syncMasterData').length
+  await expect.poll(tries).toBe(2)
 })
 
 const hindrances = [

@@ -4,11 +4,13 @@ import { QELPush } from '../../qel/push/QELPush'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELPanel } from '../../qel/ui/QELPanel'
 import { QELScreen } from '../../qel/ui/QELScreen'
+import { useComingBack } from '../../qel/ui/useComingBack'
 import { useLoadAhead } from '../../qel/ui/useLoadAhead'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { isSynchronising } from '../../sync/synchronise'
 import { loadNotiPref } from '../../user/notificationPreference'
 import { isTMScreen } from '../../user/UserBloc'
+import { fetchMissingCars } from '../../vehicles/models/carTables'
 import { AppNotificationBell } from '../../widgets/bars/AppNotificationBell'
 import { Toolbar } from '../../widgets/bars/Toolbar'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
@@ -23,8 +25,11 @@ export function HomeScreen() {
   const [hasTabs] = useState(() => !isTMScreen())
   useEffect(() => {
     loadNotiPref()
+    fetchMissingCars()
     return delay(PUSHES_AFTER, () => QELPush.get().connect())
   }, [])
+  // The first start may have failed to bring them, and with them the pick-lists, without which no form can be filled in.
+  useComingBack(fetchMissingCars)
   useLoadAhead(isSynchronising)
   const bell = (
     <AppNotificationBell
