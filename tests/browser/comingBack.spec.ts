@@ -66,8 +66,12 @@ test('a glance at something else asks for nothing, and nothing that was chosen c
 
   await beAwayFor(page, 0.5)
   await server.answers({ path: 'dashboard', status: 500 })
+  const refused = page.waitForResponse((response) => response.status() === 500)
   await beAwayFor(page, 5)
-  await expect.poll(figures).toBe(3)
+  await (await refused).finished()
+  // A notice would be drawn by now.
+  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn, 100))))
+  expect(await figures()).toBe(3)
   await expect(month.locator('option:checked')).toHaveText(earlier)
   await expect(page.getByRole('button', { name: 'The figures could not be loaded' })).toHaveCount(0)
 })
