@@ -1,10 +1,8 @@
 import { Paperclip } from 'lucide-react'
 import { openWeb } from '../device/Links'
 import { QELButton } from '../qel/ui/QELButton'
-import { QELScreen } from '../qel/ui/QELScreen'
 import { useSyncedRecord } from '../sync/useSyncedRecord'
-import { BackToolbar } from '../widgets/bars/BackToolbar'
-import { overlay } from '../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../widgets/bars/AppScreen'
 import layout from '../widgets/layout.module.css'
 import { getNotificationList, processAttachment, tableOf } from './NotificationBloc'
 import { NotificationContent } from './NotificationContent'
@@ -19,8 +17,7 @@ export function NotificationDetailScreen({ type, id }: { type: NotificationType;
     synchronise: async () => {},
   })
   return (
-    <QELScreen screenCode="NotificationDetail" overlayStyle={overlay}>
-      <BackToolbar light title="Notification Detail" />
+    <AppScreen screenCode="NotificationDetail" light title="Notification Detail">
       <main className={layout.page}>
         {notification && (
           <dl className={`${layout.card} ${layout.dividedColumn} ${layout.details} ${styles.notification}`}>
@@ -54,6 +51,6 @@ export function NotificationDetailScreen({ type, id }: { type: NotificationType;
           </dl>
         )}
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }

@@ -1,12 +1,8 @@
-import { useState } from 'react'
-import { QELScreen } from '../qel/ui/QELScreen'
 import { useBusEvent } from '../qel/ui/useBusEvent'
 import { useSyncedList } from '../sync/useSyncedList'
-import { AppSwipePages } from '../widgets/bars/AppSwipePages'
-import { AppTabBar } from '../widgets/bars/AppTabBar'
-import { BackToolbar } from '../widgets/bars/BackToolbar'
+import { AppScreen } from '../widgets/bars/AppScreen'
+import { AppTabs } from '../widgets/bars/AppTabs'
 import { SearchToolbar } from '../widgets/bars/SearchToolbar'
-import { overlay } from '../widgets/dialogs/ViewBloc'
 import { AppListPage } from '../widgets/lists/AppListPage'
 import { useSearchedList } from '../widgets/lists/useSearchedList'
 import { getNotificationsByType } from './NotificationBloc'
@@ -24,21 +20,16 @@ const TABS: readonly Tab[] = [
   { title: 'Announcement', type: 'announcement', emptyText: 'No notifications yet' },
   { title: 'General', type: 'general', emptyText: 'No notifications found' },
 ]
-const TITLES = TABS.map(({ title }) => title)
 
 /** The notification centre. */
-export function NotificationScreen({ initialTab = 0 }: { initialTab?: number }) {
-  const [tab, selectTab] = useState(initialTab)
+export function NotificationScreen({ initialTab }: { initialTab?: number }) {
   return (
-    <QELScreen screenCode="Notification" overlayStyle={overlay}>
-      <BackToolbar light title="Notification" />
-      <AppTabBar titles={TITLES} selected={tab} onSelect={selectTab} />
-      <AppSwipePages titles={TITLES} selected={tab} onSelect={selectTab}>
-        {TABS.map((tab) => (
-          <NotificationListing key={tab.type} {...tab} />
-        ))}
-      </AppSwipePages>
-    </QELScreen>
+    <AppScreen screenCode="Notification" light title="Notification">
+      <AppTabs
+        first={initialTab}
+        tabs={TABS.map((tab) => ({ title: tab.title, page: <NotificationListing {...tab} /> }))}
+      />
+    </AppScreen>
   )
 }
 

@@ -1,9 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
-import { QELScreen } from '../qel/ui/QELScreen'
 import { AppBottomNavigationBarSingleButton } from '../widgets/bars/AppBottomNavigationBarSingleButton'
-import { BackToolbar } from '../widgets/bars/BackToolbar'
-import { overlay } from '../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../widgets/bars/AppScreen'
 import { AppForm } from '../widgets/fields/AppForm'
 import { AppFormCheck } from '../widgets/fields/AppFormCheck'
 import { useFormRecord } from '../widgets/fields/useFormRecord'
@@ -35,8 +33,7 @@ export function ProspectForm<Bean extends ProspectBean>(props: ProspectFormProps
   const bean = useFormRecord(readStored, leadId === undefined ? makeNew : null)
 
   return (
-    <QELScreen screenCode={screenCode} overlayStyle={overlay}>
-      <BackToolbar light title={title} />
+    <AppScreen screenCode={screenCode} light title={title}>
       {bean && (
         <>
           <AppForm check={check} className={layout.page}>
@@ -48,6 +45,6 @@ export function ProspectForm<Bean extends ProspectBean>(props: ProspectFormProps
           />
         </>
       )}
-    </QELScreen>
+    </AppScreen>
   )
 }

@@ -1,12 +1,9 @@
 import { useState } from 'react'
 import { BookingsApprovalStatus } from '../../model/BookingsApprovalStatus'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { useSyncedList } from '../../sync/useSyncedList'
-import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
-import { AppTabBar } from '../../widgets/bars/AppTabBar'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
+import { AppTabs } from '../../widgets/bars/AppTabs'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListPage } from '../../widgets/lists/AppListPage'
 import { showBooking } from '../lists/showBooking'
@@ -17,21 +14,18 @@ const TABS = {
   Approved: BookingsApprovalStatus.APPROVED,
   Rejected: BookingsApprovalStatus.REJECTED,
 }
-const TITLES = Object.keys(TABS)
 
 /** What the advisers have sent to their manager. */
 export function BookingsApprovalScreen(opening: Screens['BookingsApproval']) {
-  const [tab, selectTab] = useState(0)
   return (
-    <QELScreen screenCode="BookingsApprovalListing" overlayStyle={overlay}>
-      <BackToolbar title="Bookings Approval" />
-      <AppTabBar titles={TITLES} selected={tab} onSelect={selectTab} />
-      <AppSwipePages titles={TITLES} selected={tab} onSelect={selectTab}>
-        {Object.entries(TABS).map(([title, status]) => (
-          <BookingApprovalListing key={title} title={title} status={status} opening={opening} />
-        ))}
-      </AppSwipePages>
-    </QELScreen>
+    <AppScreen screenCode="BookingsApprovalListing" title="Bookings Approval">
+      <AppTabs
+        tabs={Object.entries(TABS).map(([title, status]) => ({
+          title,
+          page: <BookingApprovalListing title={title} status={status} opening={opening} />,
+        }))}
+      />
+    </AppScreen>
   )
 }
 

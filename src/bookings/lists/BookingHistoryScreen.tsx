@@ -2,12 +2,10 @@ import { useState } from 'react'
 import { getLeadCustomerById } from '../../contacts/list/readContacts'
 import { synchroniseContacts } from '../../contacts/synchroniseContacts'
 import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { useSyncedList } from '../../sync/useSyncedList'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppListPage } from '../../widgets/lists/AppListPage'
 import styles from './BookingHistoryScreen.module.css'
 import { getBookingListingByLeadId } from './bookingLists'
@@ -23,11 +21,10 @@ export function BookingHistoryScreen({ leadId }: Screens['BookingHistory']) {
     synchronise: synchroniseContacts,
   })
   return (
-    <QELScreen screenCode="BookingListing" overlayStyle={overlay}>
-      <BackToolbar light title="Booking History" />
+    <AppScreen screenCode="BookingListing" light title="Booking History">
       <AppListPage bloc={list} label="Bookings" emptyText="No bookings to display" onItemClick={showBooking}>
         <h2 className={styles.heading}>{contact && `Bookings for "${contact.name}"`}</h2>
       </AppListPage>
-    </QELScreen>
+    </AppScreen>
   )
 }

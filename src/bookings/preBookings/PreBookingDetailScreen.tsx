@@ -3,16 +3,15 @@ import { InfoRows } from '../../contacts/detail/InfoRows'
 import { showMobileNoMoreActionDialog } from '../../contacts/detail/showMobileNoMoreActionDialog'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
 import { getAdviserNames } from '../../user/lookUps'
 import { isSM } from '../../user/UserBloc'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
 import { AppTestDriveMark } from '../../widgets/cards/AppCustomerSummary'
-import { overlay, toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { isPreBooking } from '../bookingRows'
 import { getPreBooking } from './getPreBooking'
@@ -29,10 +28,9 @@ export function PreBookingDetailScreen({ preBookingId }: Screens['PreBookingDeta
     synchronise: syncPreBookings,
   })
   return (
-    <QELScreen screenCode="PrebookingDetail" overlayStyle={overlay}>
-      <BackToolbar title="Pre-Booking Detail" />
+    <AppScreen screenCode="PrebookingDetail" title="Pre-Booking Detail">
       <main className={layout.page}>{preBooking && <PreBookingDetail preBooking={preBooking} />}</main>
-    </QELScreen>
+    </AppScreen>
   )
 }
 

@@ -1,11 +1,9 @@
 import { BookingDBEnt } from '../../db/bookings'
 import { DealerDBEnt } from '../../db/dealers'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import layout from '../../widgets/layout.module.css'
 import { getSubmittedBookingDetails } from '../begin/getSubmittedBookingDetails'
 import { describeSteps } from '../form/steps'
@@ -23,8 +21,7 @@ export function SubmittedBookingScreen(sent: Screens['SubmittedBooking']) {
     synchronise: () => Promise.all([SyncBloc.syncNormalBooking(), SyncBloc.syncDealer()]),
   })
   return (
-    <QELScreen screenCode="BookingListing" overlayStyle={overlay}>
-      <BackToolbar title={`Booking Details - ${isFleet ? 'Fleet' : 'Normal'}`} />
+    <AppScreen screenCode="BookingListing" title={`Booking Details - ${isFleet ? 'Fleet' : 'Normal'}`}>
       <main className={layout.page}>
         {booking && (
           <>
@@ -34,6 +31,6 @@ export function SubmittedBookingScreen(sent: Screens['SubmittedBooking']) {
         )}
       </main>
       {booking && <BookingActions booking={booking} />}
-    </QELScreen>
+    </AppScreen>
   )
 }

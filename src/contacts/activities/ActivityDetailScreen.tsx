@@ -1,11 +1,9 @@
 import { LeadActivityDBEnt } from '../../db/contacts'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { deleteActivity } from './ActivityBloc'
 import { ActivityFields } from './ActivityFields'
@@ -19,8 +17,7 @@ export function ActivityDetailScreen({ activityId }: { activityId: string }) {
     synchronise: () => SyncBloc.syncLeadActivities(),
   })
   return (
-    <QELScreen screenCode="ActivityDetail" overlayStyle={overlay}>
-      <BackToolbar light title="Activity Detail" />
+    <AppScreen screenCode="ActivityDetail" light title="Activity Detail">
       <main className={layout.page}>
         {bean && (
           <div className={`${layout.card} ${layout.fields}`}>
@@ -29,7 +26,7 @@ export function ActivityDetailScreen({ activityId }: { activityId: string }) {
         )}
       </main>
       <AppBottomNavigationBarSingleButton label="Delete" onPress={() => askToDelete(activityId)} />
-    </QELScreen>
+    </AppScreen>
   )
 }
 

@@ -1,10 +1,8 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { useSyncedList } from '../../sync/useSyncedList'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
@@ -21,8 +19,7 @@ export const ActivityHistoryScreen = observer(function ActivityHistoryScreen({
   const [history] = useState(() => getActivityHistory(contact?.id))
   useSyncedList(history)
   return (
-    <QELScreen screenCode="ActivityHistory" overlayStyle={overlay}>
-      <BackToolbar light title="Activity History" />
+    <AppScreen screenCode="ActivityHistory" light title="Activity History">
       <main className={layout.listPage}>
         <QELAnimatedHeaderList
           bloc={history}
@@ -44,6 +41,6 @@ export const ActivityHistoryScreen = observer(function ActivityHistoryScreen({
           }
         />
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 })

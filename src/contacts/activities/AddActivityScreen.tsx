@@ -1,8 +1,7 @@
 import { useState } from 'react'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay, toastFault } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
@@ -22,14 +21,13 @@ export function AddActivityScreen({ contact }: { contact?: UserContactBean }) {
   }
 
   return (
-    <QELScreen screenCode="AddActivity" overlayStyle={overlay}>
-      <BackToolbar light title="Add Activity" />
+    <AppScreen screenCode="AddActivity" light title="Add Activity">
       <main className={layout.page}>
         <AppForm check={check} className={`${layout.card} ${layout.fields}`}>
           <ActivityFields bean={bean} />
         </AppForm>
       </main>
       <AppBottomNavigationBarSingleButton label="Save" onPress={save} />
-    </QELScreen>
+    </AppScreen>
   )
 }

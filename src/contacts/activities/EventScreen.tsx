@@ -1,11 +1,9 @@
 import { EventDBEnt } from '../../db/calendar'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppDetail } from '../../widgets/cards/AppDetail'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import styles from './EventScreen.module.css'
 import { fromEventDB } from './ReminderBean'
@@ -20,8 +18,7 @@ export function EventScreen({ campaignId }: { campaignId: string }) {
     synchronise: () => SyncBloc.syncEvents(),
   })
   return (
-    <QELScreen screenCode="Event Reminder" overlayStyle={overlay}>
-      <BackToolbar light title="Event Detail" />
+    <AppScreen screenCode="Event Reminder" light title="Event Detail">
       <main className={layout.page}>
         {event && (
           <dl className={`${layout.card} ${layout.dividedColumn} ${layout.details} ${styles.event}`}>
@@ -31,6 +28,6 @@ export function EventScreen({ campaignId }: { campaignId: string }) {
           </dl>
         )}
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }

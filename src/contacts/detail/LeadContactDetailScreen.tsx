@@ -1,11 +1,9 @@
 import { useContext } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { ScreenContext } from '../../qel/ui/useGoingBack'
 import type { Screens } from '../../screens'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppContactActionBar } from '../../widgets/cards/AppContactActionBar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { contactActions, showStatusMenu } from '../contactActions'
 import { ContactInfoContent } from './ContactInfoContent'
@@ -18,8 +16,12 @@ export function LeadContactDetailScreen({ leadId }: Screens['ContactDetail']) {
   const page = useContext(ScreenContext)
   const leave = () => QELNavigator.close(page)
   return (
-    <QELScreen screenCode="Lead Contact Detail" overlayStyle={overlay}>
-      <BackToolbar light title="Contact Detail" onMore={contact ? () => showStatusMenu(contact, leave) : undefined} />
+    <AppScreen
+      screenCode="Lead Contact Detail"
+      light
+      title="Contact Detail"
+      onMore={contact ? () => showStatusMenu(contact, leave) : undefined}
+    >
       <main className={layout.page}>
         {contact && (
           <>
@@ -30,6 +32,6 @@ export function LeadContactDetailScreen({ leadId }: Screens['ContactDetail']) {
           </>
         )}
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }

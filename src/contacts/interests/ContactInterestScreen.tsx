@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { LeadInterestDBEnt } from '../../db/contacts'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
@@ -12,10 +11,9 @@ import { wasFilled } from '../../sync/wasFilled'
 import { FleetVehicles } from '../../vehicles/fleet/FleetVehicles'
 import { CAR_TABLES, fetchMissingCars } from '../../vehicles/models/carTables'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { AppNotice } from '../../widgets/notices/AppNotice'
 import { ContactInterestBean } from './ContactInterestBean'
@@ -52,8 +50,7 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
     [interests],
   )
   return (
-    <QELScreen screenCode="ContactInterest" overlayStyle={overlay}>
-      <BackToolbar light title="Contact's Interest" />
+    <AppScreen screenCode="ContactInterest" light title="Contact's Interest">
       <main className={layout.page}>
         {(interests.isRead || !failure) && (
           <p>Tap Add Vehicle and select a model to add to this Contact's Interest listing.</p>
@@ -76,6 +73,6 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
           </div>
         )}
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 })

@@ -3,14 +3,12 @@ import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import type { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
 import type { Screens } from '../../screens'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
@@ -49,8 +47,7 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
   }
 
   return (
-    <QELScreen screenCode={screenCode} overlayStyle={overlay}>
-      <BackToolbar title={`Selecting ${title} To Assign`} />
+    <AppScreen screenCode={screenCode} title={`Selecting ${title} To Assign`}>
       <main className={layout.listPage}>
         <div className={`${layout.dividedColumn} ${styles.head}`}>
           <div className={styles.auto}>
@@ -80,6 +77,6 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
           }}
         />
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 })

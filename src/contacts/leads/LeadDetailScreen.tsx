@@ -1,9 +1,7 @@
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { useRenewed } from '../../widgets/lists/useRenewed'
 import { ContactHeader } from '../detail/ContactHeader'
@@ -20,8 +18,7 @@ export function LeadDetailScreen({ lead: opened }: Screens['LeadDetail']) {
     if (isAssigned) QELNavigator.close(page, true)
   }
   return (
-    <QELScreen screenCode="Lead Contact Detail" overlayStyle={overlay}>
-      <BackToolbar light title="Lead Detail" />
+    <AppScreen screenCode="Lead Contact Detail" light title="Lead Detail">
       <main className={layout.page}>
         <ContactHeader contact={lead}>
           {assignedTo === null && (
@@ -33,6 +30,6 @@ export function LeadDetailScreen({ lead: opened }: Screens['LeadDetail']) {
         </ContactHeader>
         <ContactInfoContent contact={lead} />
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }

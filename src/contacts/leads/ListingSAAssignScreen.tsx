@@ -1,11 +1,9 @@
 import type { SABean } from '../../model/SABean'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { useSyncedList } from '../../sync/useSyncedList'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListPage } from '../../widgets/lists/AppListPage'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
@@ -23,8 +21,7 @@ export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign'
   }
 
   return (
-    <QELScreen screenCode="ListingSAAssign" overlayStyle={overlay}>
-      <BackToolbar title={`Assign ${titleOfAll(kind)} To`} />
+    <AppScreen screenCode="ListingSAAssign" title={`Assign ${titleOfAll(kind)} To`}>
       <AppListPage
         bloc={list}
         label="Sales Advisors"
@@ -35,6 +32,6 @@ export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign'
         <SearchToolbar controller={search} placeholder="Search for Sales Advisor Name" />
         <AppListHead bloc={list} label="No. of Sales Advisor:" />
       </AppListPage>
-    </QELScreen>
+    </AppScreen>
   )
 }

@@ -1,10 +1,8 @@
 import { getFilterStatus, getSALeadsFilterStatus, getUnassignedStatusFilters } from '../../masterdata/contactFilters'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import type { CustomerType } from '../../model/CustomerType'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { showContactDetail } from '../detail/showContactDetail'
 import { ContactListing } from './ContactListing'
 import { getLeadsProspectsContacts } from './getLeadsProspectsContacts'
@@ -23,10 +21,9 @@ const TYPES: Record<CustomerType, { title: string; statuses: () => AppDropdownSe
 export function LeadsProspectsContactsScreen(opening: Opening) {
   if (opening.customerType === 'CONTACT') return <Contacts {...opening} />
   return (
-    <QELScreen screenCode="LeadsProspectsContacts" overlayStyle={overlay}>
-      <BackToolbar light title={TYPES[opening.customerType].title} />
+    <AppScreen screenCode="LeadsProspectsContacts" light title={TYPES[opening.customerType].title}>
       <Contacts {...opening} />
-    </QELScreen>
+    </AppScreen>
   )
 }
 

@@ -1,10 +1,8 @@
 import { showContactDetail } from '../../contacts/detail/showContactDetail'
 import { ContactListing } from '../../contacts/list/ContactListing'
 import { getUnassignedStatusFilters } from '../../masterdata/contactFilters'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AdviserName } from './AdviserName'
 import { getAdviserProspects } from './adviserContacts'
 
@@ -13,8 +11,7 @@ export function AdviserProspectsScreen(opening: Screens['AdviserProspects']) {
   const { adviser, isTestDrive } = opening
   const title = `Sales Advisor's ${isTestDrive ? 'Test Drive' : 'Prospects'}`
   return (
-    <QELScreen screenCode="SA Prospects" overlayStyle={overlay}>
-      <BackToolbar light title={title} />
+    <AppScreen screenCode="SA Prospects" light title={title}>
       <ContactListing
         label="Prospects"
         counted="card"
@@ -24,6 +21,6 @@ export function AdviserProspectsScreen(opening: Screens['AdviserProspects']) {
       >
         <AdviserName adviser={adviser} />
       </ContactListing>
-    </QELScreen>
+    </AppScreen>
   )
 }

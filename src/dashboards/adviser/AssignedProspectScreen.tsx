@@ -3,11 +3,9 @@ import { ContactOverview } from '../../contacts/detail/ContactOverview'
 import { InfoRows, yesOrNo } from '../../contacts/detail/InfoRows'
 import { useContactDetail } from '../../contacts/detail/useContactDetail'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import layout from '../../widgets/layout.module.css'
 import { ProspectActions } from './ProspectActions'
 
@@ -16,8 +14,7 @@ export function AssignedProspectScreen({ leadId }: Screens['AssignedProspect']) 
   // The contacts are those of the list that led here, which are not always the user's own.
   const contact = useContactDetail(leadId, SyncBloc.syncLeadActivities)
   return (
-    <QELScreen screenCode="Lead Contact Detail" overlayStyle={overlay}>
-      <BackToolbar light title="Contact Detail" />
+    <AppScreen screenCode="Lead Contact Detail" light title="Contact Detail">
       <main className={layout.page}>
         {contact && (
           <>
@@ -28,7 +25,7 @@ export function AssignedProspectScreen({ leadId }: Screens['AssignedProspect']) 
           </>
         )}
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }
 

@@ -1,10 +1,6 @@
-import { useState } from 'react'
 import { BookingStatus } from '../../model/BookingStatus'
-import { QELScreen } from '../../qel/ui/QELScreen'
-import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
-import { AppTabBar } from '../../widgets/bars/AppTabBar'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
+import { AppTabs } from '../../widgets/bars/AppTabs'
 import type { CountedSales } from './loadFigures'
 import { ScoreCardDetails } from './ScoreCardDetails'
 
@@ -13,20 +9,12 @@ const TABS: readonly { title: string; sales: CountedSales }[] = [
   { title: 'Registration', sales: { type: 'booking', bookingStatus: BookingStatus.REGISTERED.value } },
   { title: 'Wholesales', sales: { type: 'wholesales', bookingStatus: BookingStatus.NEW.value } },
 ]
-const TITLES = TABS.map(({ title }) => title)
 
 /** How the dealers sell this month against their targets. */
 export function ScoreCardScreen() {
-  const [tab, selectTab] = useState(0)
   return (
-    <QELScreen screenCode="Score Card" overlayStyle={overlay}>
-      <BackToolbar light title="Score Card" />
-      <AppTabBar titles={TITLES} selected={tab} onSelect={selectTab} />
-      <AppSwipePages titles={TITLES} selected={tab} onSelect={selectTab}>
-        {TABS.map(({ title, sales }) => (
-          <ScoreCardDetails key={title} sales={sales} />
-        ))}
-      </AppSwipePages>
-    </QELScreen>
+    <AppScreen screenCode="Score Card" light title="Score Card">
+      <AppTabs tabs={TABS.map(({ title, sales }) => ({ title, page: <ScoreCardDetails sales={sales} /> }))} />
+    </AppScreen>
   )
 }

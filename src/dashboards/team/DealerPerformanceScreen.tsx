@@ -1,12 +1,9 @@
 import { useState } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { isTM } from '../../user/UserBloc'
-import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
-import { AppTabBar } from '../../widgets/bars/AppTabBar'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
+import { AppTabs } from '../../widgets/bars/AppTabs'
 import styles from './DealerPerformanceScreen.module.css'
 import { PerformanceList } from './PerformanceList'
 import { type FiguresChoice, getDealerPerfBookings, getDealerPerfProspects } from './performanceLists'
@@ -15,11 +12,10 @@ import type { PerformanceStatus } from './TeamPerfBeans'
 /** How the dealers do that somebody manages or owns. */
 export function DealerPerformanceScreen({
   month,
-  initialTab = 0,
+  initialTab,
   isTestDrive = false,
   evFilter,
 }: Screens['DealerPerformance']) {
-  const [tab, selectTab] = useState(initialTab)
   const choice = { month, evFilter }
   const registrations = { title: 'Registrations', page: <DealerBookings status="REG" {...choice} /> }
   const bookings = { title: 'Bookings', page: <DealerBookings status="NEW" {...choice} /> }
@@ -30,15 +26,10 @@ export function DealerPerformanceScreen({
   let tabs = [registrations, prospects, bookings]
   if (isTM()) tabs = [registrations, bookings]
   else if (isTestDrive) tabs = [testDrives]
-  const titles = tabs.map(({ title }) => title)
   return (
-    <QELScreen screenCode="Dealer Performance" overlayStyle={overlay}>
-      <BackToolbar light title="Dealer's Performance" />
-      <AppTabBar scrollable titles={titles} selected={tab} onSelect={selectTab} />
-      <AppSwipePages titles={titles} selected={tab} onSelect={selectTab}>
-        {tabs.map(({ page }) => page)}
-      </AppSwipePages>
-    </QELScreen>
+    <AppScreen screenCode="Dealer Performance" light title="Dealer's Performance">
+      <AppTabs scrollable tabs={tabs} first={initialTab} />
+    </AppScreen>
   )
 }
 

@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { color } from '../../model/color'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
-import { AppTabBar } from '../../widgets/bars/AppTabBar'
+import { AppTabs } from '../../widgets/bars/AppTabs'
 import { showAdviserBookings } from '../adviser/showAdviserBookings'
 import { EngagementRate } from './EngagementRate'
 import { LabelledBar } from './LabelledBar'
@@ -18,22 +17,18 @@ interface TeamPagesProps extends FiguresChoice {
 }
 
 /** How a manager's team does, in tabs. */
-export function TeamPages({ isTestDrive = false, initialTab = 0, ...choice }: TeamPagesProps) {
-  const [tab, selectTab] = useState(initialTab)
-  const titles = isTestDrive ? ['Prospects'] : ['Leads', 'Prospects', 'Bookings']
+export function TeamPages({ isTestDrive = false, initialTab, ...choice }: TeamPagesProps) {
   // Lists of another month are other lists.
   const key = JSON.stringify([choice.month?.year, choice.month?.month, choice.evFilter?.value])
-  const prospects = <TeamProspects key={key} {...choice} isTestDrive={isTestDrive} />
-  return (
-    <>
-      <AppTabBar scrollable titles={titles} selected={tab} onSelect={selectTab} />
-      <AppSwipePages titles={titles} selected={tab} onSelect={selectTab}>
-        {isTestDrive
-          ? [prospects]
-          : [<TeamLeads key={key} {...choice} />, prospects, <TeamBookings key={key} {...choice} />]}
-      </AppSwipePages>
-    </>
-  )
+  const prospects = { title: 'Prospects', page: <TeamProspects key={key} {...choice} isTestDrive={isTestDrive} /> }
+  const tabs = isTestDrive
+    ? [prospects]
+    : [
+        { title: 'Leads', page: <TeamLeads key={key} {...choice} /> },
+        prospects,
+        { title: 'Bookings', page: <TeamBookings key={key} {...choice} /> },
+      ]
+  return <AppTabs scrollable tabs={tabs} first={initialTab} />
 }
 
 const TeamLeads = observer(function TeamLeads(choice: FiguresChoice) {

@@ -2,12 +2,10 @@ import { InfoRows } from '../../contacts/detail/InfoRows'
 import { QuotationStatus } from '../../model/QuotationStatus'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { isCSM } from '../../user/UserBloc'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { useRenewed } from '../../widgets/lists/useRenewed'
 import { getQuotationAnew } from '../getQuotation'
@@ -20,8 +18,7 @@ export function QuotationDetailsScreen({ quotation: opened }: Screens['Quotation
   const { contact, quotationNo, quotationType, createdDate, status } = quotation
   const isFleet = quotationType === 'FLEET'
   return (
-    <QELScreen screenCode="DetailQuotation" overlayStyle={overlay}>
-      <BackToolbar title="Quotation Detail" />
+    <AppScreen screenCode="DetailQuotation" title="Quotation Detail">
       <main className={layout.page}>
         {status === QuotationStatus.APPROVED && (
           <p>The quotation was sent out on {dateToString(createdDate, 'dd MMM yyyy')}</p>
@@ -42,6 +39,6 @@ export function QuotationDetailsScreen({ quotation: opened }: Screens['Quotation
         <QuotationViewDetailsContent quotation={quotation} />
       </main>
       <QuotationActions quotation={quotation} />
-    </QELScreen>
+    </AppScreen>
   )
 }

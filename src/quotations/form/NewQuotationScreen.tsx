@@ -1,12 +1,11 @@
 import { useState } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
 import { getVehicleCodes } from '../../vehicles/price/getVehicle'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay, showRefusalOfNew, toastFault, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { showRefusalOfNew, toastFault, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
@@ -37,13 +36,12 @@ export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQ
   }
 
   return (
-    <QELScreen screenCode="NewQuotation" overlayStyle={overlay}>
-      <BackToolbar title="Add New Quotation" />
+    <AppScreen screenCode="NewQuotation" title="Add New Quotation">
       <AppForm check={check} className={layout.page}>
         <NewQuotationForm quotation={quotation} isStored={stored !== undefined} />
       </AppForm>
       <AppBottomNavigationBarSingleButton label="Send" onPress={send} />
-    </QELScreen>
+    </AppScreen>
   )
 }
 

@@ -3,11 +3,10 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { configField } from '../../qel/core/QELGlobalConfig'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay, showRefusalOfNew, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { showRefusalOfNew, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppAttachmentField } from '../../widgets/fields/AppAttachmentField'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppForm } from '../../widgets/fields/AppForm'
@@ -35,8 +34,7 @@ export function ContactUsScreen() {
   }
 
   return (
-    <QELScreen screenCode="ContactUs" overlayStyle={overlay}>
-      <BackToolbar light title="Contact Us" />
+    <AppScreen screenCode="ContactUs" light title="Contact Us">
       <main className={layout.page}>
         <section className={`${layout.card} ${layout.fields}`}>
           <p>
@@ -71,7 +69,7 @@ export function ContactUsScreen() {
         </AppForm>
       </main>
       <AppBottomNavigationBarSingleButton label="Submit" onPress={submit} />
-    </QELScreen>
+    </AppScreen>
   )
 }
 

@@ -1,11 +1,9 @@
 import { useEffect, useState } from 'react'
 import type { DataResult } from '../../qel/core/DataResult'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import { AppNotice } from '../../widgets/notices/AppNotice'
 import { type OpenPdf, openPdf } from './openPdf'
 import { PdfPages } from './PdfPages'
@@ -27,8 +25,7 @@ export function PdfScreen({ title, address }: Screens['AppPdf']) {
   }, [address, attempt])
 
   return (
-    <QELScreen screenCode="AppPdfScreen" overlayStyle={overlay}>
-      <BackToolbar light title={title} />
+    <AppScreen screenCode="AppPdfScreen" light title={title}>
       {result?.data && <PdfPages document={result.data.document} />}
       {result && !result.success && (
         <AppNotice text={result.message ?? ''}>
@@ -40,6 +37,6 @@ export function PdfScreen({ title, address }: Screens['AppPdf']) {
           <QELProgressRing />
         </div>
       )}
-    </QELScreen>
+    </AppScreen>
   )
 }

@@ -1,10 +1,8 @@
 import { useState } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { Screens } from '../../screens'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
 import { useFrameHistory } from './useFrameHistory'
 import { WebFrame } from './WebFrame'
 import styles from './WebViewScreen.module.css'
@@ -15,8 +13,7 @@ export function WebViewScreen({ title, addresses, startingTab }: Screens['WebVie
   const [selected, select] = useState(startingTab === 1 ? 1 : 0)
   const [only] = addresses
   return (
-    <QELScreen screenCode="WebView" overlayStyle={overlay}>
-      <BackToolbar light title={title} onBack={() => QELNavigator.back()} />
+    <AppScreen screenCode="WebView" light title={title} onBack={() => QELNavigator.back()}>
       {addresses.length === 1 ? (
         <Page address={only ?? null} title={title} />
       ) : (
@@ -27,7 +24,7 @@ export function WebViewScreen({ title, addresses, startingTab }: Screens['WebVie
           <Page key={selected} address={addresses[selected] ?? null} title={TABS[selected] ?? title} />
         </>
       )}
-    </QELScreen>
+    </AppScreen>
   )
 }
 

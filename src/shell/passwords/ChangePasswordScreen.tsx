@@ -1,12 +1,11 @@
 import { useRef, useState } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { changePassword } from '../../session/PasswordBloc'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay, showCustomError, showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { showCustomError, showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { bind } from '../../widgets/fields/bind'
 import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
@@ -36,8 +35,7 @@ export function ChangePasswordScreen() {
   }
 
   return (
-    <QELScreen screenCode="ChangePassword" overlayStyle={overlay}>
-      <BackToolbar light title="Change Password" />
+    <AppScreen screenCode="ChangePassword" light title="Change Password">
       <main ref={page} className={layout.page}>
         <AppForm className={`${layout.card} ${layout.fields}`}>
           <PasswordField label="Current Password" autoComplete="current-password" {...bind(bean, 'current')} />
@@ -51,6 +49,6 @@ export function ChangePasswordScreen() {
           Confirm
         </AppRedButton>
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }

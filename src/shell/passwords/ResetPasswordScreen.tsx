@@ -1,14 +1,13 @@
 import { Circle, CircleCheck } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef, useState } from 'react'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { useGoingBack } from '../../qel/ui/useGoingBack'
 import { isSurveyUser, openAfterLogin } from '../../session/AuthenticationBloc'
 import { isGoodPassword, PASSWORD_RULES, resetPassword } from '../../session/PasswordBloc'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay, showRefusal, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { showRefusal, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { bind } from '../../widgets/fields/bind'
 import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
@@ -41,8 +40,7 @@ export function ResetPasswordScreen() {
   }
 
   return (
-    <QELScreen screenCode="ResetPassword" overlayStyle={overlay}>
-      <BackToolbar title="Reset Password" onBack={goBack} />
+    <AppScreen screenCode="ResetPassword" title="Reset Password" onBack={goBack}>
       <main ref={page} className={layout.page}>
         <h2 className={styles.title}>Your Privacy is important to us.</h2>
         <p className={styles.text}>Please enter your new password.</p>
@@ -55,7 +53,7 @@ export function ResetPasswordScreen() {
           Save
         </AppRedButton>
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }
 

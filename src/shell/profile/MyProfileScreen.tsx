@@ -2,14 +2,13 @@ import { KeyRound, Signature } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { FileAttachmentBean } from '../../model/FileAttachmentBean'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { tell } from '../../qel/ui/SpokenText'
 import { clearProfileImage, getUserProfileImage, updateUserProfileImage } from '../../user/ProfileImage'
 import { getQuickProfile } from '../../user/UserBloc'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppActionPane, AppActionRow } from '../../widgets/cards/AppActionPane'
 import { AppDetail } from '../../widgets/cards/AppDetail'
-import { overlay, toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { AppAvatar } from '../../widgets/pictures/AppAvatar'
 import styles from './MyProfileScreen.module.css'
@@ -20,8 +19,7 @@ export const MyProfileScreen = observer(function MyProfileScreen() {
   const user = getQuickProfile()
   const profile = user?.profile
   return (
-    <QELScreen screenCode="MyProfile" overlayStyle={overlay}>
-      <BackToolbar light title="My Profile" />
+    <AppScreen screenCode="MyProfile" light title="My Profile">
       <main className={layout.page}>
         <div className={styles.photo}>
           <AppAvatar
@@ -48,7 +46,7 @@ export const MyProfileScreen = observer(function MyProfileScreen() {
           <NotificationPreference />
         </AppActionPane>
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 })
 

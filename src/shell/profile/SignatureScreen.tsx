@@ -2,12 +2,11 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { useObjectURL } from '../../qel/media/useObjectURL'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { overlay, showRefusal, toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { showRefusal, toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { AppSignaturePad } from '../../widgets/pictures/AppSignaturePad'
 import { SignatureBean } from './SignatureBean'
@@ -32,8 +31,7 @@ export const SignatureScreen = observer(function SignatureScreen() {
   }
 
   return (
-    <QELScreen screenCode="AddUpdateSignature" overlayStyle={overlay}>
-      <BackToolbar title="Add/Update Signature" />
+    <AppScreen screenCode="AddUpdateSignature" title="Add/Update Signature">
       <main className={layout.page}>
         <h2 className={styles.label}>Add your signature in the box below:</h2>
         <div className={`${layout.card} ${styles.box}`}>
@@ -56,6 +54,6 @@ export const SignatureScreen = observer(function SignatureScreen() {
           </AppRedButton>
         </div>
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 })

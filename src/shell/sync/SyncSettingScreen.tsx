@@ -2,11 +2,10 @@ import { useState } from 'react'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { clearData } from '../../session/AuthenticationBloc'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
-import { overlay, showCustomError, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { showCustomError, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { getSyncSettings } from './SyncSettingBean'
 
@@ -14,13 +13,13 @@ import { getSyncSettings } from './SyncSettingBean'
 export function SyncSettingScreen() {
   const [bloc] = useState(() => QELListViewBloc.of(getSyncSettings()))
   return (
-    <QELScreen screenCode="SyncSetting" overlayStyle={overlay}>
-      <BackToolbar
-        light
-        title="Sync Settings"
-        rightText="SYNC ALL"
-        onRight={() => Promise.all(bloc.items.map((bean) => bean.sync()))}
-      />
+    <AppScreen
+      screenCode="SyncSetting"
+      light
+      title="Sync Settings"
+      rightText="SYNC ALL"
+      onRight={() => Promise.all(bloc.items.map((bean) => bean.sync()))}
+    >
       <main className={layout.page}>
         <div className={layout.card}>
           <QELAnimatedList
@@ -30,7 +29,7 @@ export function SyncSettingScreen() {
           />
         </div>
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }
 

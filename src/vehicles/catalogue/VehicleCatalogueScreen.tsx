@@ -1,9 +1,7 @@
 import { useState } from 'react'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { useSyncedList } from '../../sync/useSyncedList'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
@@ -14,8 +12,7 @@ export function VehicleCatalogueScreen() {
   const [bloc] = useState(getVehicleCatalogueBloc)
   useSyncedList(bloc)
   return (
-    <QELScreen screenCode="Quotation" overlayStyle={overlay}>
-      <BackToolbar light title="CATALOGUE" />
+    <AppScreen screenCode="Quotation" light title="CATALOGUE">
       <main className={layout.listPage}>
         <QELAnimatedList
           bloc={bloc}
@@ -27,6 +24,6 @@ export function VehicleCatalogueScreen() {
           placeHolder={<ServerListPlaceholder bloc={bloc} text="No catalogues" />}
         />
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }

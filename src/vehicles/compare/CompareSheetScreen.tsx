@@ -1,10 +1,8 @@
 import { useState } from 'react'
 import { SpecFieldDBEnt, SpecGroupDBEnt, SpecValueDBEnt } from '../../db/vehicles'
 import { QELFutureWidget } from '../../qel/ui/QELFutureWidget'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { useSynced } from '../../sync/useSynced'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppNotice } from '../../widgets/notices/AppNotice'
 import type { CarCompareSheetModelBean } from './CarModelCompareBean'
 import styles from './CompareSheet.module.css'
@@ -29,8 +27,7 @@ export function CompareSheetScreen() {
   useSynced(SPECIFICATIONS, () => setSheet((sheet) => readSheet(sheet.cars)))
 
   return (
-    <QELScreen screenCode="CompareSheet" overlayStyle={overlay}>
-      <BackToolbar light title="Compare Sheet" />
+    <AppScreen screenCode="CompareSheet" light title="Compare Sheet">
       <main className={styles.page}>
         <CompareSheetTopHeader cars={cars} onSelect={select} />
         <QELFutureWidget future={rows}>
@@ -40,7 +37,7 @@ export function CompareSheetScreen() {
           }}
         </QELFutureWidget>
       </main>
-    </QELScreen>
+    </AppScreen>
   )
 }
 

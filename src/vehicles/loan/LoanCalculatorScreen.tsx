@@ -1,29 +1,23 @@
-import { useEffect, useState } from 'react'
-import { QELScreen } from '../../qel/ui/QELScreen'
+import { useEffect } from 'react'
 import { syncAllMasterData } from '../../sync/masterDataSync'
-import { AppSwipePages } from '../../widgets/bars/AppSwipePages'
-import { AppTabBar } from '../../widgets/bars/AppTabBar'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
+import { AppTabs } from '../../widgets/bars/AppTabs'
 import { LoanForm } from './LoanForm'
 import { ReverseLoanForm } from './ReverseLoanForm'
 
-const TABS = ['Loan', 'Reverse Loan']
-
 /** What a car costs by the month, and which car a customer can afford. */
 export function LoanCalculatorScreen() {
-  const [tab, selectTab] = useState(0)
   useEffect(() => {
     syncAllMasterData()
   }, [])
   return (
-    <QELScreen screenCode="BookingListing" overlayStyle={overlay}>
-      <BackToolbar light title="Loan Calculator" />
-      <AppTabBar titles={TABS} selected={tab} onSelect={selectTab} />
-      <AppSwipePages titles={TABS} selected={tab} onSelect={selectTab}>
-        <LoanForm />
-        <ReverseLoanForm />
-      </AppSwipePages>
-    </QELScreen>
+    <AppScreen screenCode="BookingListing" light title="Loan Calculator">
+      <AppTabs
+        tabs={[
+          { title: 'Loan', page: <LoanForm /> },
+          { title: 'Reverse Loan', page: <ReverseLoanForm /> },
+        ]}
+      />
+    </AppScreen>
   )
 }

@@ -3,7 +3,7 @@ import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import styles from './Toolbar.module.css'
 
-interface BackToolbarProps {
+export interface BackToolbarProps {
   readonly title: string
   /** A white bar with an arrow in place of the red one with a cross. */
   readonly light?: boolean

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { LeadCustomerDBEnt } from '../../db/contacts'
 import { entry } from '../../model/entry'
 import { isFound } from '../../model/isFound'
@@ -7,14 +6,12 @@ import { choiceFilter, type FilterTests, passesFilters } from '../../model/listF
 import { succeeded } from '../../qel/core/DataResult'
 import { QELButton } from '../../qel/ui/QELButton'
 import { type QELListItemProps, QELListItemRepository } from '../../qel/ui/QELListItemRepository'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { useSyncedList } from '../../sync/useSyncedList'
-import { AppSwipePages } from '../bars/AppSwipePages'
-import { AppTabBar } from '../bars/AppTabBar'
-import { BackToolbar } from '../bars/BackToolbar'
+import { AppScreen } from '../bars/AppScreen'
+import { AppTabs } from '../bars/AppTabs'
 import { SearchToolbar } from '../bars/SearchToolbar'
-import { overlay, toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/ViewBloc'
 import { type FilteredSearch, useFilteredList } from '../filters/useFilteredList'
 import { LeadStatusIcon } from '../icons/LeadStatusIcon'
 import layout from '../layout.module.css'
@@ -23,22 +20,19 @@ import { AppListPage } from './AppListPage'
 
 export const fullWidth = true
 
-const TABS = ['Not Assigned', 'Assigned']
-
 /** Lists under tabs, each with its own search and filters. */
 export function ListScreen() {
-  const [tab, selectTab] = useState(0)
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: 640, background: 'var(--card-gray)' }}>
-      <QELScreen screenCode="SampleLeads" overlayStyle={overlay}>
-        <BackToolbar light title="Leads" />
-        <AppTabBar scrollable titles={TABS} selected={tab} onSelect={selectTab} />
-        <AppSwipePages titles={TABS} selected={tab} onSelect={selectTab}>
-          {TABS.map((title) => (
-            <Leads key={title} title={title} isAssigned={title === 'Assigned'} />
-          ))}
-        </AppSwipePages>
-      </QELScreen>
+      <AppScreen screenCode="SampleLeads" light title="Leads">
+        <AppTabs
+          scrollable
+          tabs={[
+            { title: 'Not Assigned', page: <Leads title="Not Assigned" isAssigned={false} /> },
+            { title: 'Assigned', page: <Leads title="Assigned" isAssigned /> },
+          ]}
+        />
+      </AppScreen>
     </div>
   )
 }
