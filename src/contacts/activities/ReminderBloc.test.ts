@@ -50,6 +50,11 @@ beforeAll(async () => {
         ['one day', '2027-06-03', '2027-06-03'],
         ['open end', '2027-06-04', null],
         ['some day', 'soon', null],
+        ['campaign', '2027-08-20', '2027-10-02'],
+        ['over', '2027-08-31', '2027-09-19'],
+        ['last day', '2027-09-10', '2027-09-20'],
+        ['first day', '2027-09-20', '2027-09-25'],
+        ['later', '2027-09-21', '2027-10-21'],
       ].map(([campaignId, startDate, endDate]) => EventDBEnt.newInstance({ campaignId, startDate, endDate })),
     )
   })
@@ -76,6 +81,16 @@ test('a month has its events and the activities of known contacts, by day and ti
     ['BAYU FOODS', '09:30'],
     ['Siti Aminah', '14:00'],
   ])
+})
+
+test.each([
+  ['present', new Date(2027, 8, 20, 18), ['31 over', '20 campaign', '20 last day', '20 first day', '21 later']],
+  ['next', new Date(2027, 7, 25), ['20 campaign', '31 over', '10 last day', '20 first day', '21 later']],
+])('in the %s month an event stands under today while it goes on, or else under its first day', async (_, now, shown) => {
+  vi.useFakeTimers({ toFake: ['Date'], now })
+  const days = getGroupedReminderList(await getReminderList(9, 2027))
+  const events = days.flatMap(({ title, reminders }) => reminders.map(({ id }) => `${title.slice(5, 7)} ${id}`))
+  expect(events).toEqual(shown)
 })
 
 test('the history goes 150 days back, one contact has all of its own', async () => {

@@ -1,4 +1,4 @@
-import { subDays } from 'date-fns'
+import { startOfToday, subDays } from 'date-fns'
 import {
   CorporateLeadCustomerDBEnt,
   LeadActivityDBEnt,
@@ -13,6 +13,7 @@ import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { synchroniseContacts } from '../synchroniseContacts'
 import { findUserContacts } from '../userContacts'
+import { getThisMonth, isSameMonth } from './MonthSearchBean'
 import { fromEventDB, fromLeadActivityDB, type ReminderBean } from './ReminderBean'
 import { getGroupedReminderList, type ReminderListBean } from './ReminderListBean'
 
@@ -30,7 +31,17 @@ export async function getReminderList(month: number, year: number): Promise<Remi
     readRows(SyncServiceDB.getEvents(month, year)),
     readRows(SyncServiceDB.getLeadActivitiesForMonth(month, year)),
   ])
-  return [...events.flatMap((event) => fromEventDB(event) ?? []), ...(await withContactNames(activities))]
+  const reminders = events.flatMap((event) => fromEventDB(event) ?? [])
+  return [
+    ...(isSameMonth({ month, year }, getThisMonth()) ? reminders.map(underToday) : reminders),
+    ...(await withContactNames(activities)),
+  ]
+}
+
+/** An event stands under its first day, which may be weeks back while it goes on. */
+function underToday(event: ReminderBean): ReminderBean {
+  const today = startOfToday()
+  return event.dateTime < today && event.until >= today ? { ...event, dateTime: today } : event
 }
 
 /** What the user has to do next. */
