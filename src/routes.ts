@@ -29,6 +29,7 @@ export const routes: RouteTable = {
   ActivityDetail: () => import('./contacts/activities/ActivityDetailScreen').then((file) => file.ActivityDetailScreen),
   ActivityHistory: () =>
     import('./contacts/activities/ActivityHistoryScreen').then((file) => file.ActivityHistoryScreen),
+  ReminderPage: () => import('./contacts/activities/ReminderPage').then((file) => file.ReminderPage),
   EventDetail: () => import('./contacts/activities/EventScreen').then((file) => file.EventScreen),
   BookingHistory: () => import('./bookings/lists/BookingHistoryScreen').then((file) => file.BookingHistoryScreen),
   QuotationHistory: () =>

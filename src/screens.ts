@@ -48,6 +48,8 @@ export interface Screens {
   ActivityDetail: { activityId: string }
   /** The activities of one contact, or of all. */
   ActivityHistory: { contact?: UserContactBean }
+  /** The reminders outside of home. */
+  ReminderPage: object
   /** A campaign event among the reminders. */
   EventDetail: { campaignId: string }
   /** The cars that a contact is interested in. */

@@ -54,10 +54,20 @@ test('a tapped push opens what it is about, from a closed app and in the middle 
   await tap(page, { type: 'booking', extra: booking?.bookingId, body: 'Normal' })
   await expect(heading(page, 'Booking Details - Normal')).toBeVisible()
   await tap(page, { type: 'event' })
+  await expect(heading(page, 'Reminders')).toBeVisible()
+  await page.goBack()
+  await expect(heading(page, 'Booking Details - Normal')).toBeVisible()
   await page.goBack()
   await expect(page.getByLabel('Title')).toHaveValue('Half a question')
   await page.goBack()
-  await expect(page.getByRole('button', { name: 'Go Today' })).toBeVisible()
+
+  const month = page.getByRole('region', { name: 'Months' }).getByRole('heading')
+  await page.getByRole('button', { name: 'Reminders', exact: true }).click()
+  await page.getByRole('button', { name: format(addMonths(new Date(), 1), 'MMMM yyyy') }).click()
+  await expect(month).not.toContainText('This Month')
+  await page.getByRole('button', { name: 'Home', exact: true }).click()
+  await tap(page, { type: 'event' })
+  await expect(month).toContainText('This Month')
 })
 
 test('of the months that are tapped the last one is shown, from what is to come on, or else at its end', async ({

@@ -86,12 +86,15 @@ test('a month has its events and the activities of known contacts, by day and ti
 test.each([
   ['present', new Date(2027, 8, 20, 18), ['31 over', '20 campaign', '20 last day', '20 first day', '21 later']],
   ['next', new Date(2027, 7, 25), ['20 campaign', '31 over', '10 last day', '20 first day', '21 later']],
-])('in the %s month an event stands under today while it goes on, or else under its first day', async (_, now, shown) => {
-  vi.useFakeTimers({ toFake: ['Date'], now })
-  const days = getGroupedReminderList(await getReminderList(9, 2027))
-  const events = days.flatMap(({ title, reminders }) => reminders.map(({ id }) => `${title.slice(5, 7)} ${id}`))
-  expect(events).toEqual(shown)
-})
+])(
+  'in the %s month an event stands under today while it goes on, or else under its first day',
+  async (_, now, shown) => {
+    vi.useFakeTimers({ toFake: ['Date'], now })
+    const days = getGroupedReminderList(await getReminderList(9, 2027))
+    const events = days.flatMap(({ title, reminders }) => reminders.map(({ id }) => `${title.slice(5, 7)} ${id}`))
+    expect(events).toEqual(shown)
+  },
+)
 
 test('the history goes 150 days back, one contact has all of its own', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: TODAY })

@@ -4,6 +4,7 @@ import { flushSync } from 'react-dom'
 import { REMINDERS } from '../../dashboards/home/tiles'
 import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
 import { InFront } from '../../qel/ui/InFront'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELPanel } from '../../qel/ui/QELPanel'
 import { useTapShield } from '../../qel/ui/TapShield'
 import { leadTo } from '../../qel/ui/useKeptFocus'
@@ -28,8 +29,12 @@ export function HomeTabs() {
     flushSync(() => select(index))
     leadTo(pages.current?.children[index] as HTMLElement)
   }
+  const [pushes, setPushes] = useState(0)
   useTappedPush(() => {
-    if (!isManager) leadToTab(REMINDERS)
+    if (isManager) return
+    if (QELNavigator.top()?.name !== 'Home') return QELNavigator.push('ReminderPage')
+    setPushes((count) => count + 1)
+    leadToTab(REMINDERS)
   })
 
   const tabs = [
@@ -53,7 +58,8 @@ export function HomeTabs() {
           icon: UsersRound,
           page: <QELPanel name="LeadsProspectsContacts" customerType="CONTACT" evFilter={getOwnEvFilter()} />,
         },
-    { label: 'Reminders', icon: Bell, page: <QELPanel name="Reminder" /> },
+    // A push leads to this month, whichever was chosen.
+    { label: 'Reminders', icon: Bell, page: <QELPanel key={pushes} name="Reminder" /> },
     { label: 'More', icon: Ellipsis, page: <MoreScreen /> },
   ]
 
