@@ -1,4 +1,3 @@
-import { X } from 'lucide-react'
 import { useState } from 'react'
 import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../db/contacts'
 import { isFound } from '../model/isFound'
@@ -10,7 +9,7 @@ import { isCSM } from '../user/UserBloc'
 import { AppSwipePages } from '../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../widgets/bars/AppTabBar'
 import { SearchToolbar } from '../widgets/bars/SearchToolbar'
-import { AppTextButton } from '../widgets/buttons/AppTextButton'
+import { AppCloseButton } from '../widgets/buttons/AppCloseButton'
 import { AppListShownAllIndicator } from '../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../widgets/lists/ServerListPlaceholder'
 import { useSearchedList } from '../widgets/lists/useSearchedList'
@@ -45,11 +44,7 @@ function ContactListingDialog({ close }: { close: (contact: UserContactBean | nu
   return (
     <ListSheet
       head={<SearchToolbar controller={search} list={all.lists[tab]} placeholder="Search" />}
-      action={
-        <AppTextButton aria-label="Close" onPress={() => close(null)}>
-          <X size={24} />
-        </AppTextButton>
-      }
+      action={<AppCloseButton onPress={() => close(null)} />}
     >
       {pages.length > 1 ? (
         <>

@@ -124,7 +124,7 @@ test('without an answer the figures of the same month stay, and one tap brings w
   expect(home).toMatchObject({ hasFailed: true, figures: { figures: before } })
   await home.chooseMonth(home.choice.months[1] as never)
   expect(home).toMatchObject({ hasFailed: true, figures: { figures: null } })
-  await home.tryAgain()
+  await home.open()
   expect(home.hasFailed).toBe(false)
   expect(home.figures.figures).not.toBeNull()
 })

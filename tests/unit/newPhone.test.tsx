@@ -72,7 +72,7 @@ test('home shows no zeros for what could not be loaded, and brings it with anoth
   expect(home.hasFailed).toBe(true)
 
   await vi.waitFor(async () => {
-    await home.tryAgain()
+    await home.open()
     expect(home.hasFailed).toBe(false)
   })
   expect(parts.map(({ figures }) => figures)).not.toContain(null)

@@ -1,8 +1,9 @@
-import { Camera, X } from 'lucide-react'
+import { Camera } from 'lucide-react'
 import { useState } from 'react'
 import { type AppImageBean, appImageFromPhoto } from '../../model/AppImageBean'
 import { showQELDialogForResult } from '../../qel/ui/QELDialog'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
+import { AppCloseButton } from '../../widgets/buttons/AppCloseButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { ListSheet } from '../../widgets/pickers/ListSheet'
@@ -47,15 +48,7 @@ function IdentityCardDialog({ card: stored, documentName, onPhoto, close }: Iden
     onPhoto(taken)
   }
   return (
-    <ListSheet
-      gap={70}
-      head={`Scan ${documentName}`}
-      action={
-        <AppTextButton aria-label="Close" onPress={() => close(null)}>
-          <X size={24} />
-        </AppTextButton>
-      }
-    >
+    <ListSheet gap={70} head={`Scan ${documentName}`} action={<AppCloseButton onPress={() => close(null)} />}>
       <div className={styles.sides}>
         <p>After scanning the front &amp; back of {documentName}, tap "Save" to continue with the booking process.</p>
         <Side label="Front" image={card.front} documentName={documentName} onCapture={() => capture('front')} />

@@ -1,11 +1,10 @@
-import { X } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { bytesToBase64 } from '../../device/base64'
 import { type AppImageBean, AppImageEnt } from '../../model/AppImageBean'
 import { showQELDialogForResult } from '../../qel/ui/QELDialog'
 import { leadTo } from '../../qel/ui/useKeptFocus'
+import { AppCloseButton } from '../../widgets/buttons/AppCloseButton'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
-import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { AppSignaturePad } from '../../widgets/pictures/AppSignaturePad'
 import { SignatureDrawing } from '../../widgets/pictures/SignatureDrawing'
 import styles from './showSignatureDialog.module.css'
@@ -31,9 +30,7 @@ function SignatureDialog({ close }: { close: (signature: AppImageBean | null) =>
     <div className={styles.sheet}>
       <header className={styles.head}>
         <h2>Signature</h2>
-        <AppTextButton aria-label="Close" onPress={() => close(null)}>
-          <X size={24} />
-        </AppTextButton>
+        <AppCloseButton onPress={() => close(null)} />
       </header>
       <p className={styles.hint}>Sign your signature here.</p>
       <AppSignaturePad ref={pad} drawing={drawing} />

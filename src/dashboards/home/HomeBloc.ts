@@ -102,11 +102,6 @@ export class HomeBloc {
     return !this.hasFailed
   }
 
-  /** After a failure. */
-  async tryAgain(): Promise<void> {
-    await Promise.all([this.load(this.all), whileOpening(() => this.synchronise())])
-  }
-
   async chooseMonth(month: DashboardMonthBean): Promise<void> {
     this.choice.month = month
     await this.load(['FIGURES', 'LEADS'])

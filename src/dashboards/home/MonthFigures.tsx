@@ -27,7 +27,7 @@ export const MonthFigures = observer(function MonthFigures({ home, onTabChange }
         isOutdated={figures.isOutdated}
         onPress={() => openRegistrations(home)}
       />
-      {hasFailed && <FiguresNotice onPress={() => home.tryAgain()} />}
+      {hasFailed && <FiguresNotice onPress={() => home.open()} />}
       <Choice home={home} />
       <div
         className={`${layout.card} ${styles.tiles}`}

@@ -1,9 +1,8 @@
-import { X } from 'lucide-react'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import type { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { useSyncedList } from '../../sync/useSyncedList'
-import { AppTextButton } from '../../widgets/buttons/AppTextButton'
+import { AppCloseButton } from '../../widgets/buttons/AppCloseButton'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import { ListSheet, showListSheet } from '../../widgets/pickers/ListSheet'
@@ -28,14 +27,7 @@ function ModelSheetDialog<Bean extends QELListBean, Car>(props: ModelSheetDialog
   const { title, bloc, pick, close } = props
   useSyncedList(bloc)
   return (
-    <ListSheet
-      head={title}
-      action={
-        <AppTextButton aria-label="Close" onPress={() => close(null)}>
-          <X size={24} />
-        </AppTextButton>
-      }
-    >
+    <ListSheet head={title} action={<AppCloseButton onPress={() => close(null)} />}>
       <QELAnimatedList
         bloc={bloc}
         label="Models"
