@@ -1,45 +1,56 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { pickFile } from './pickFile'
 
-const phone = vi.hoisted(() => ({ takePhoto: vi.fn(), pickImages: vi.fn(), pickFiles: vi.fn(), deleteFile: vi.fn() }))
-vi.mock('./platform', () => ({ onPhone: true }))
+const phone = vi.hoisted(() => ({
+  platformName: '',
+  takePhoto: vi.fn(),
+  pickImages: vi.fn(),
+  pickFiles: vi.fn(),
+  deleteFile: vi.fn(),
+}))
+vi.mock('./platform', () => ({
+  onPhone: true,
+  get platformName() {
+    return phone.platformName
+  },
+}))
 vi.mock('@capacitor/camera', () => ({ Camera: phone }))
 vi.mock('@capacitor/filesystem', () => ({ Filesystem: phone }))
 vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: phone }))
 
-const PHOTO = 'http://localhost/_capacitor_file_/cache/photo_7.jpeg'
+const FILES = 'http://localhost/_capacitor_file_'
+const PHOTO = '/cache/photo_7.jpeg'
+const COPY = '/cache/7/My%20car.jpg'
+const MEDIA = 'http://localhost/_capacitor_content_/media/42'
 let stored: Record<string, string>
 beforeEach(() => {
-  stored = { [PHOTO]: 'photo', 'http://localhost/_capacitor_content_/media/42': 'picture' }
-  phone.deleteFile.mockReset().mockImplementation(async () => void delete stored[PHOTO])
+  stored = { [FILES + PHOTO]: 'photo' }
+  phone.deleteFile
+    .mockReset()
+    .mockImplementation(async ({ path }) => void delete stored[path.replace('file://', FILES)])
   vi.stubGlobal('fetch', async (path: string) => new Response(stored[path]))
 })
 
-test('a photo and a chosen picture come with their names and contents', async () => {
-  phone.takePhoto.mockResolvedValue({ webPath: 'http://localhost/_capacitor_file_/cache/photo_7.jpeg' })
-  phone.pickImages.mockResolvedValue({
-    files: [{ name: 'My car.jpg', webPath: 'http://localhost/_capacitor_content_/media/42' }],
-  })
-  const [photo, picture] = [await pickFile('camera'), await pickFile('gallery')]
-  expect([photo?.name, await photo?.text()]).toEqual(['photo_7.jpeg', 'photo'])
-  expect([picture?.name, await picture?.text()]).toEqual(['My car.jpg', 'picture'])
-})
-
 test.each([
-  ['Android', '/data/cache/photo_7.jpeg', 'file:///data/cache/photo_7.jpeg'],
-  ['an iPhone', 'file:///tmp/photo_7.jpeg', 'file:///tmp/photo_7.jpeg'],
-])("on %s only the camera's own file is removed, once it is read", async (_, uri, path) => {
-  phone.takePhoto.mockResolvedValue({ webPath: PHOTO, uri })
-  phone.pickImages.mockResolvedValue({
-    files: [{ name: 'My car.jpg', path: uri, webPath: 'http://localhost/_capacitor_content_/media/42' }],
-  })
-  expect(await (await pickFile('gallery'))?.text()).toBe('picture')
-  expect(phone.deleteFile).not.toHaveBeenCalled()
-  expect(await (await pickFile('camera'))?.text()).toBe('photo')
-  expect(phone.deleteFile.mock.calls).toEqual([[{ path }]])
+  ['android', PHOTO, { path: 'content://media/42', webPath: MEDIA }, [MEDIA]],
+  ['ios', `file://${PHOTO}`, { path: `file://${COPY}`, webPath: FILES + COPY }, []],
+])(
+  "on %s a photo and a chosen picture are read, and only the user's own file stays",
+  async (name, uri, chosen, own) => {
+    phone.platformName = name
+    stored[chosen.webPath] = 'picture'
+    phone.takePhoto.mockResolvedValue({ webPath: FILES + PHOTO, uri })
+    phone.pickImages.mockResolvedValue({ files: [{ name: 'My car.jpg', ...chosen }] })
+    const [photo, picture] = [await pickFile('camera'), await pickFile('gallery')]
+    expect([photo?.name, await photo?.text()]).toEqual(['photo_7.jpeg', 'photo'])
+    expect([picture?.name, await picture?.text()]).toEqual(['My car.jpg', 'picture'])
+    expect(Object.keys(stored)).toEqual(own)
+  },
+)
 
+test('what cannot be removed is read all the same', async () => {
+  phone.takePhoto.mockResolvedValue({ webPath: FILES + PHOTO, uri: PHOTO })
   phone.deleteFile.mockRejectedValue(new Error('no such file'))
-  stored[PHOTO] = 'photo'
   expect(await (await pickFile('camera'))?.text()).toBe('photo')
 })
 

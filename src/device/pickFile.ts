@@ -1,4 +1,4 @@
-import { onPhone } from './platform'
+import { onPhone, platformName } from './platform'
 
 export type FileSource = 'camera' | 'gallery' | 'files'
 
@@ -23,21 +23,9 @@ async function takePhoto(): Promise<File> {
   const { Camera } = await import('@capacitor/camera')
   // On iPhones these are not the defaults that the documentation names.
   const { webPath = '', uri } = await Camera.takePhoto({ quality: 100, correctOrientation: true })
-  try {
-    return await readFile(webPath, webPath.replace(/.*\//, ''))
-  } finally {
-    if (uri) await removePhoto(uri)
-  }
+  return readFile(webPath, webPath.replace(/.*\//, ''), uri)
 }
 
-/** Nobody else removes the camera's file, and it may show an identity card. */
-async function removePhoto(uri: string): Promise<void> {
-  const { Filesystem } = await import('@capacitor/filesystem')
-  const path = uri.startsWith('/') ? `file://${uri}` : uri // Android names the bare path
-  await Filesystem.deleteFile({ path }).catch(() => {}) // The photo counts; the phone clears the folder in time.
-}
-
-/** What is chosen is the user's own file, and stays where it is. */
 async function chooseFile(source: FileSource): Promise<File> {
   const { FilePicker } = await import('@capawesome/capacitor-file-picker')
   const { files } =
@@ -46,12 +34,24 @@ async function chooseFile(source: FileSource): Promise<File> {
       : await FilePicker.pickFiles({ limit: 1 })
   const [file] = files
   if (!file?.webPath) throw new Error('The picker handed back no file')
-  return readFile(file.webPath, file.name)
+  // An iPhone hands over a copy. On Android it is the user's own file, and stays.
+  return readFile(file.webPath, file.name, platformName === 'ios' ? file.path : undefined)
 }
 
-async function readFile(path: string, name: string): Promise<File> {
-  const answer = await fetch(path)
-  return new File([await answer.blob()], name)
+/** Removes the phone's file, if it is named, once it is read: nobody else does, and it may show an identity card. */
+async function readFile(webPath: string, name: string, toRemove?: string): Promise<File> {
+  try {
+    const answer = await fetch(webPath)
+    return new File([await answer.blob()], name)
+  } finally {
+    if (toRemove) await removeFile(toRemove)
+  }
+}
+
+async function removeFile(uri: string): Promise<void> {
+  const { Filesystem } = await import('@capacitor/filesystem')
+  const path = uri.startsWith('/') ? `file://${uri}` : uri // Android names the bare path
+  await Filesystem.deleteFile({ path }).catch(() => {}) // What was read counts; the phone clears the folder in time.
 }
 
 function pickInBrowser(source: FileSource): Promise<File | null> {
