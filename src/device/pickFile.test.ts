@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { pickFile } from './pickFile'
+import { pickFile, removeLostPhotos } from './pickFile'
 
 const phone = vi.hoisted(() => ({
   platformName: '',
@@ -7,6 +7,7 @@ const phone = vi.hoisted(() => ({
   pickImages: vi.fn(),
   pickFiles: vi.fn(),
   deleteFile: vi.fn(),
+  readdir: vi.fn(),
 }))
 vi.mock('./platform', () => ({
   onPhone: true,
@@ -15,7 +16,7 @@ vi.mock('./platform', () => ({
   },
 }))
 vi.mock('@capacitor/camera', () => ({ Camera: phone }))
-vi.mock('@capacitor/filesystem', () => ({ Filesystem: phone }))
+vi.mock('@capacitor/filesystem', () => ({ Directory: { Cache: 'CACHE' }, Filesystem: phone }))
 vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: phone }))
 
 const FILES = 'http://localhost/_capacitor_file_'
@@ -61,4 +62,16 @@ test('thinking better of it gives nothing, a refusal is an error', async () => {
 
   phone.takePhoto.mockRejectedValueOnce(new Error("Couldn't access camera. Check your camera permissions."))
   await expect(pickFile('camera')).rejects.toThrow('permissions')
+})
+
+test('a photo that nobody got is removed from the cache, and nothing else', async () => {
+  phone.platformName = 'android'
+  const names = ['PIC_20270104_101500.jpg', 'WebView', 'tulm.log', 'photo.JPEG']
+  phone.readdir.mockResolvedValue({ files: names.map((name) => ({ name })) })
+  await removeLostPhotos()
+  expect(phone.readdir.mock.calls).toEqual([[{ directory: 'CACHE', path: '' }]])
+  expect(phone.deleteFile.mock.calls.flat()).toEqual([
+    { directory: 'CACHE', path: names[0] },
+    { directory: 'CACHE', path: names[3] },
+  ])
 })

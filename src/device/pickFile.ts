@@ -54,6 +54,19 @@ async function removeFile(uri: string): Promise<void> {
   await Filesystem.deleteFile({ path }).catch(() => {}) // What was read counts; the phone clears the folder in time.
 }
 
+/**
+ * Android may end the app while the camera lies over it. Nobody learns of that photo any more: it stays in the folder
+ * that the camera's plugin uses, which is the app's whole cache.
+ */
+export async function removeLostPhotos(): Promise<void> {
+  if (platformName !== 'android') return
+  const { Directory, Filesystem } = await import('@capacitor/filesystem')
+  const directory = Directory.Cache
+  const { files } = await Filesystem.readdir({ directory, path: '' })
+  const photos = files.filter(({ name }) => /\.jpe?g$/i.test(name))
+  await Promise.all(photos.map(({ name }) => Filesystem.deleteFile({ directory, path: name })))
+}
+
 function pickInBrowser(source: FileSource): Promise<File | null> {
   const input = document.createElement('input')
   input.type = 'file'

@@ -1,5 +1,6 @@
 import { AppDatabase } from '../db/AppDatabase'
 import { getManipulator } from '../db/DataFactory'
+import { removeLostPhotos } from '../device/pickFile'
 import { setupOneSignal } from '../notifications/setupOneSignal'
 import { type DataResult, succeeded } from '../qel/core/DataResult'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
@@ -54,8 +55,9 @@ export async function startUp(): Promise<DataResult<unknown>> {
   await wait(SPLASH_AFTER_START)
   const name = (await isLoggedIn()) ? 'Syncing' : 'Login'
   QELNavigator.popAllAndPush(name, {}, { transition: 'FADE', duration: 500 })
-  // No screen needs these two, so the first one comes first. Without them the app goes on.
+  // No screen needs these, so the first one comes first. Without them the app goes on.
   crashLog.reportWaiting()
+  removeLostPhotos()
   setTimeout(getManipulator, 1000)
   return succeeded()
 }
