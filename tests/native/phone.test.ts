@@ -119,8 +119,8 @@ test('Android holds the app upright and lets it ask for what it needs, and no mo
   ).toEqual(['CAMERA', 'INTERNET', 'POST_NOTIFICATIONS', 'READ_CALENDAR', 'WRITE_CALENDAR'])
   for (const activity of manifest.querySelectorAll('activity')) {
     expect(activity.getAttribute('android:screenOrientation')).toBe('portrait')
-    // Another text size would otherwise begin the app anew.
-    expect(activity.getAttribute('android:configChanges')).toContain('|fontScale')
+    // Another text size, and bold text, would otherwise begin the app anew.
+    expect(activity.getAttribute('android:configChanges')).toContain('|fontScale|fontWeightAdjustment')
   }
 })
 
