@@ -124,6 +124,15 @@ test('Android holds the app upright and lets it ask for what it needs, and no mo
   }
 })
 
+test('Android shows white behind the page, and the red of its bar only where a WebView ends below the bar', () => {
+  const styles = new DOMParser().parseFromString(read(`${ANDROID}/res/values/styles.xml`), 'text/xml')
+  const grounds = [...styles.querySelectorAll('item[name="android:windowBackground"]')]
+  expect(grounds.map((item) => [item.parentElement?.getAttribute('name'), item.textContent])).toEqual([
+    ['AppTheme.NoActionBar', '@android:color/white'],
+    ['AppTheme.NoActionBar.OldWebView', '@color/statusBar'],
+  ])
+})
+
 test('iOS holds the app upright and says why it asks', () => {
   const info = readPropertyList(read(`${IOS}/Info.plist`))
   const turning = Object.entries(info).filter(([key]) => key.startsWith('UISupportedInterfaceOrientations'))

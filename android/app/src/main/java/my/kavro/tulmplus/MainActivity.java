@@ -1,5 +1,6 @@
 package my.kavro.tulmplus;
 
+import android.content.pm.PackageInfo;
 import android.os.Bundle;
 import androidx.core.view.WindowCompat;
 import androidx.webkit.WebViewCompat;
@@ -12,6 +13,18 @@ public class MainActivity extends BridgeActivity {
     /** Survey pages hand in their answers on a channel of this name. */
     private static final String CHANNEL =
         "if (window !== window.top) window.LMSF = { postMessage: (text) => window.parent.postMessage(text, '*') }";
+
+    /** The bridge asks for its theme by name. */
+    @Override
+    public void setTheme(int theme) {
+        boolean isPage = theme == R.style.AppTheme_NoActionBar;
+        super.setTheme(isPage && hasOldWebView() ? R.style.AppTheme_NoActionBar_OldWebView : theme);
+    }
+
+    private boolean hasOldWebView() {
+        PackageInfo webView = WebViewCompat.getCurrentWebViewPackage(this);
+        return webView != null && Integer.parseInt(webView.versionName.split("\\.")[0]) < 140;
+    }
 
     @Override
     protected void onCreate(Bundle savedInstanceState) {
