@@ -124,6 +124,18 @@ test('Android holds the app upright and lets it ask for what it needs, and no mo
   }
 })
 
+test('Android lets builds for developers alone talk to a server in clear text', () => {
+  const manifests = execSync('git ls-files --cached --others --exclude-standard android', { encoding: 'utf8' })
+    .split('\n')
+    .filter((path) => path.endsWith('AndroidManifest.xml'))
+  const allowed = manifests.map((path) => [path, /usesCleartextTraffic="(.+)"/.exec(read(path))?.[1]])
+  expect(Object.fromEntries(allowed)).toEqual({
+    [`${ANDROID}/AndroidManifest.xml`]: 'false',
+    'android/app/src/debug/AndroidManifest.xml': 'true',
+  })
+  expect(read('android/app/build.gradle')).not.toContain('debuggable')
+})
+
 test('Android shows white behind the page, and the red of its bar only where a WebView ends below the bar', () => {
   const styles = new DOMParser().parseFromString(read(`${ANDROID}/res/values/styles.xml`), 'text/xml')
   const grounds = [...styles.querySelectorAll('item[name="android:windowBackground"]')]
