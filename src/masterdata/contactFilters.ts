@@ -30,7 +30,7 @@ export function getFilterStatus(): AppDropdownSelectionBean[] {
 }
 
 export function getProspectType(): AppDropdownSelectionBean[] {
-  return [entry('All Prospects'), entry('Individual Prospect', 'Individual Prospects'), entry('Corporate Prospects')]
+  return [all('All Prospects'), entry('Individual Prospect', 'Individual Prospects'), entry('Corporate Prospects')]
 }
 
 export function getAgesRange(): AppDropdownSelectionBean[] {

@@ -113,7 +113,7 @@ test.describe('the filter panel', () => {
     await expect(chosen).toHaveText('all, johor, all, -, -')
   })
 
-  test('shows a stored date, which is a whole day', async ({ page }) => {
+  test('shows a stored date, which is a whole day, until it is cleared', async ({ page }) => {
     await page.clock.setFixedTime(new Date(2027, 2, 4, 10, 30))
     await openSample(page, 'AppFilterDialog/Contacts', 'Filter')
     await page.getByRole('button', { name: 'Created Date' }).click()
@@ -124,5 +124,8 @@ test.describe('the filter panel', () => {
     await expect(page.getByRole('status').filter({ hasText: ',' })).toHaveText('all, all, all, 2027-03-01 00:00:00, -')
     await page.getByRole('button', { name: 'Filter' }).click()
     await expect(page.getByRole('button', { name: 'From Date' })).toHaveText('01 Mar 2027')
+    await page.getByRole('button', { name: 'Clear' }).click()
+    await page.getByRole('button', { name: 'Done' }).click()
+    await expect(page.getByRole('status').filter({ hasText: ',' })).toHaveText('all, all, all, -, -')
   })
 })

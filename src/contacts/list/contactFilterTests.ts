@@ -15,8 +15,7 @@ const contactFilterTests: FilterTests<ContactBean> = {
   byFactorsPurchaseCar: ({ factorsPurchaseCar }, filter) => factorsPurchaseCar.some((text) => isChosen(filter, text)),
   state: ({ state }, filter) => isChosen(filter, state),
   city: ({ cityCode }, filter) => isChosen(filter, cityCode),
-  prospectType: ({ isCorporate }, { selectedValue }) =>
-    selectedValue === 'All Prospects' || isCorporate === (selectedValue === 'Corporate Prospects'),
+  prospectType: ({ isCorporate }, { selectedValue }) => isCorporate === (selectedValue === 'Corporate Prospects'),
   ...createdDateTests(({ createdOn }) => createdOn),
 }
 

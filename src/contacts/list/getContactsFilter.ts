@@ -6,6 +6,7 @@ import {
 } from '../../masterdata/contactFilters'
 import { getCitiesByStateCode, getStates } from '../../masterdata/places'
 import { getCarUsagePeriod, getPurchaseFactors, getTypeOfPurchase } from '../../masterdata/surveyLists'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { AppFilterBean } from '../../model/AppFilterBean'
 import { entry } from '../../model/entry'
 import { choiceFilter, createdDateFilter } from '../../model/listFilters'
@@ -35,7 +36,7 @@ export async function getContactsFilter(): Promise<AppFilterBean[]> {
 }
 
 function getPlaceFilters(): AppFilterBean[] {
-  const state = new AppFilterBean({ code: 'state', title: 'State', ...ALL, optionsLoader: () => getStates() })
+  const state = new AppFilterBean({ code: 'state', title: 'State', ...ALL, optionsLoader: () => withAll(getStates()) })
   const city = new AppFilterBean({
     code: 'city',
     title: 'City',
@@ -43,8 +44,10 @@ function getPlaceFilters(): AppFilterBean[] {
     parent: state,
     optionsLoader: (chosenState, filter) => {
       Object.assign(filter, ALL)
-      return getCitiesByStateCode(chosenState?.selectedValue ?? '')
+      return withAll(getCitiesByStateCode(chosenState?.selectedValue ?? ''))
     },
   })
   return [state, city]
 }
+
+const withAll = async (places: Promise<AppDropdownSelectionBean[]>) => [entry('all', 'All'), ...(await places)]

@@ -11,6 +11,7 @@ import {
 } from '../../db/contacts'
 import { CityDBEnt, ConfigDBEnt } from '../../db/masterData'
 import { ModelGroupDBEnt } from '../../db/vehicles'
+import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import type { CustomerType } from '../../model/CustomerType'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { succeeded } from '../../qel/core/DataResult'
@@ -143,7 +144,7 @@ test.each([
   ['prospectType', 'Corporate Prospects', ['BAYU FOODS', 'Luqman Hakim']],
   ['city', 'Muar', ['aiman']],
   ['state', 'Johor', ['aiman']],
-])('the filter %s at "%s"', async (code, title, expected) => {
+])('the filter %s at "%s", and at "All" again', async (code, title, expected) => {
   const { search, list, names } = await openList('CONTACT')
   const filters = search.filterValue?.flatMap((filter) => [filter, ...filter.subFilters]) ?? []
   const filter = filters.find((each) => each.code === code)
@@ -151,10 +152,15 @@ test.each([
   if (!filter || !state) throw new Error(`There is no filter ${code}`)
   if (code === 'city') state.selectedValue = 'Johor'
   const options = (await filter.optionsLoader?.(filter.parent, filter)) ?? filter.options
-  const option = options.find((each) => each.title === title)
-  Object.assign(filter, { selectedTitle: option?.title, selectedValue: option?.value })
-  list.chooseAgain()
-  expect(names()).toEqual(expected)
+  const choose = (isWanted: (option: AppDropdownSelectionBean) => boolean) => {
+    const option = options.find(isWanted)
+    Object.assign(filter, { selectedTitle: option?.title, selectedValue: option?.value })
+    list.chooseAgain()
+    return names()
+  }
+  expect(choose((option) => option.title === title)).toEqual(expected)
+  state.selectedValue = 'all'
+  expect(choose(({ value }) => value === 'all')).toEqual(everybody)
 })
 
 test.each([

@@ -174,13 +174,25 @@ const DateMember = observer(function DateMember({ member }: { member: AppFilterB
       <span id={`${id}-label`} className={styles.label}>
         {member.title}
       </span>
-      <AppPickInput
-        id={id}
-        text={dateToString(date, SHOWN) ?? ''}
-        placeholder="Select date"
-        icon={Calendar}
-        onPress={pick}
-      />
+      <div className={styles.date}>
+        <AppPickInput
+          id={id}
+          text={dateToString(date, SHOWN) ?? ''}
+          placeholder="Select date"
+          icon={date ? undefined : Calendar}
+          onPress={pick}
+        />
+        {date && (
+          <QELButton
+            className={styles.clear}
+            aria-label="Clear"
+            aria-describedby={`${id}-label`}
+            onPress={() => choose(member, { title: '-', value: '-' })}
+          >
+            <X size={18} />
+          </QELButton>
+        )}
+      </div>
     </div>
   )
 })
