@@ -20,12 +20,18 @@ export function pageAddress(text: string | null): URL | null {
 export async function allowsFrame(address: string): Promise<boolean> {
   try {
     const headers = await readHeaders(address)
-    const ancestors = /frame-ancestors([^;]*)/i.exec(headers.get('Content-Security-Policy') ?? '')?.[1]
-    if (ancestors !== undefined) return ancestors.includes('*') || ancestors.includes(location.origin)
-    return !headers.has('X-Frame-Options')
+    const ancestors = /frame-ancestors([^;,]*)/i.exec(headers.get('Content-Security-Policy') ?? '')?.[1]
+    if (ancestors === undefined) return !headers.has('X-Frame-Options')
+    return ancestors.split(/\s+/).some(isThisApp)
   } catch {
     return true
   }
+}
+
+/** An asterisk means all of the web, to which the app does not belong on an iPhone. */
+function isThisApp(source: string): boolean {
+  const { origin, protocol } = location
+  return source === '*' ? protocol.startsWith('http') : source === origin || source === protocol
 }
 
 async function readHeaders(url: string): Promise<Headers> {

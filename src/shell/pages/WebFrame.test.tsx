@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { fireEvent, render, screen } from '@testing-library/react'
+import { fireEvent, render, screen, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { TapShield } from '../../qel/ui/TapShield'
 import { WebFrame } from './WebFrame'
@@ -24,6 +24,13 @@ test.each([null, '', 'javascript:alert(1)', 'data:text/html,x'])('no page is ope
   const { container } = render(<WebFrame address={address} title="Page" />)
   expect(container.querySelector('iframe')).toBeNull()
   expect(container.textContent).toBe('This page is not available.')
+})
+
+test('a page that refuses frames is not opened where nobody would hear it', async () => {
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(null, { headers: { 'X-Frame-Options': 'DENY' } }))
+  const { container } = render(<WebFrame address="/survey.html" title="Survey" onMessage={() => {}} />)
+  await waitFor(() => expect(container.textContent).toBe('This page cannot be shown.'))
+  expect(container.querySelector('button')).toBeNull()
 })
 
 test('a second tap on "Try Again" does not open the browser', async () => {

@@ -18,7 +18,7 @@ interface WebFrameProps {
 
 /**
  * A page from outside, in a frame that keeps it from the app: `onMessage` is the one way in.
- * A page that refuses frames opens in a browser over the app.
+ * A page that refuses frames opens in a browser over the app, unless the app has to hear it.
  */
 export function WebFrame({ address, ...frame }: WebFrameProps) {
   const page = pageAddress(address)
@@ -32,7 +32,7 @@ interface FrameProps extends Omit<WebFrameProps, 'address'> {
 }
 
 function Page(frame: FrameProps) {
-  const { href } = frame
+  const { href, onMessage } = frame
   const [obstacle, setObstacle] = useState<'no connection' | 'refusal' | null>(null)
   useTapShield(obstacle)
 
@@ -52,6 +52,8 @@ function Page(frame: FrameProps) {
       </AppNotice>
     )
   }
+  // In the browser nobody would hear it, and all that is entered there would be lost.
+  if (obstacle === 'refusal' && onMessage) return <AppNotice text="This page cannot be shown." />
   if (obstacle === 'refusal') {
     return (
       <AppNotice text="This page opens in the browser.">
