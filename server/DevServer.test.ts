@@ -48,10 +48,11 @@ describe('signing in', () => {
   })
 })
 
-describe('a session key', () => {
-  const register = () => call('POST', '/api/php/registerGcm', { regId: 'r1', deviceOs: 'android' })
-  const expired = { success: false, message: expect.stringContaining('E0010') }
+/** A call that only a signed-in user may make. */
+const register = () => call('POST', '/api/php/registerGcm', { regId: 'r1', deviceOs: 'android' })
+const expired = { success: false, message: expect.stringContaining('E0010') }
 
+describe('a session key', () => {
   test('opens the calls behind the sign-in until the server forgets it', async () => {
     await server.actAs(ADVISER)
     expect((await register()).body.success).toBe(true)
@@ -78,6 +79,21 @@ describe('passwords', () => {
     expect(answer.body.success).toBe(true)
     expect((await signIn(NEWCOMER, 'Welcome1')).body.success).toBe(false)
     expect((await signIn(NEWCOMER, 'Chosen22')).body.data.user.isPasswordReset).toBe(1)
+    // The first answer may have been lost. Any other password needs the current one from now on.
+    const again = async (password: string) =>
+      (await call('POST', '/api/php/resetPassword', { newpass: md5(password) })).body.success
+    expect(await again('Chosen22')).toBe(true)
+    expect(await again('Chosen33')).toBe(false)
+  })
+
+  test('a change ends the sessions on all other phones', async () => {
+    const { token } = (await signIn(ADVISER, 'Passw0rd')).body.data.user
+    await server.actAs(ADVISER)
+    const param = Buffer.from(md5('Chosen22') + md5('Passw0rd')).toString('base64')
+    expect((await call('POST', '/api/php/changePassword', { param })).body.success).toBe(true)
+    expect((await register()).body.success).toBe(true)
+    server.headers = { 'x-sessionkey': token }
+    expect((await register()).body).toMatchObject(expired)
   })
 
   test('a change needs the current one', async () => {

@@ -6,10 +6,10 @@ import { BadRequest } from './BadRequest'
 import { control, type Server } from './controls'
 import { createData, type Data } from './Data'
 import { answerFile } from './files/answerFile'
-import { GivenAway } from './GivenAway'
 import { type Call, type Operation, readParams } from './Operation'
 import { operations } from './operations'
 import { PushProvider } from './PushProvider'
+import { Refusal } from './Refusal'
 import { RequestLog } from './RequestLog'
 
 /**
@@ -70,6 +70,7 @@ async function answerApi(server: Server, req: IncomingMessage, res: ServerRespon
 
 function operate(data: Data, request: ApiRequest): Answer {
   if (request.damage) return refused(request.damage, 400)
+  if (hasEndlessText(request)) return refused('This text is too long.')
 
   const { api, method, path } = request
   for (const operation of operations) {
@@ -79,11 +80,21 @@ function operate(data: Data, request: ApiRequest): Answer {
       return run(operation, { request, data, params })
     } catch (error) {
       if (error instanceof BadRequest) return refused(error.message, 400)
-      if (error instanceof GivenAway) return refused(error.message)
+      if (error instanceof Refusal) return refused(error.message)
       throw error
     }
   }
   return refused(`The ${api} API has no ${method} "${path}"`, 404)
+}
+
+/** More than anybody types. Pictures, which come as files, may be longer. */
+const LONGEST_TEXT = 100_000
+
+function hasEndlessText({ body, parts }: ApiRequest): boolean {
+  const isEndless = (value: unknown): boolean =>
+    typeof value === 'string' ? value.length > LONGEST_TEXT : Object.values(value ?? {}).some(isEndless)
+  const texts = parts?.filter(({ filename }) => filename === null).map(({ content }) => content.toString())
+  return isEndless(body) || isEndless(texts)
 }
 
 function run(operation: Operation, call: Call): Answer {

@@ -1,7 +1,7 @@
 import { BadRequest } from './BadRequest'
 import { Collection } from './Collection'
-import { GivenAway } from './GivenAway'
-import { now, TIME_T, toSecond } from './times'
+import { GIVEN_AWAY, Refusal } from './Refusal'
+import { isTimeOrNone, now, TIME_T, toSecond } from './times'
 
 /** When rows that tell no time were entered: before any device asked. */
 const ENTERED = '2020-01-01 00:00:00'
@@ -53,8 +53,8 @@ export class SyncedCollection<Row extends object> extends Collection<Row> {
 
   /**
    * Stores what a device sent, each row whole in place of the one with its id, and gives the rows as they now stand.
-   * `complete` fills in what the server alone decides, such as numbers and the time of creation. Nothing is stored when
-   * one of the rows is not `isSeen` by who sends it: it was given to somebody else.
+   * `complete` fills in what the server alone decides, such as numbers and the time of creation. Nothing is stored when it
+   * throws for one of the rows, or when one is not `isSeen` by who sends it: it was given to somebody else.
    */
   upload(
     sent: unknown,
@@ -63,20 +63,34 @@ export class SyncedCollection<Row extends object> extends Collection<Row> {
   ): Row[] {
     const fault = this.faultOf(sent)
     if (fault) throw new BadRequest(fault)
+    for (const [name, value] of (sent as Row[]).flatMap((row) => Object.entries(row))) {
+      // Figures count by dates, also for others than who sent them.
+      if (name.endsWith('Date') && !isTimeOrNone(value)) throw new BadRequest(`"${name}" is no time: ${value}`)
+    }
 
     const places = new Map(this.rows.map((row, index) => [this.idOf(row), index]))
     const placeOf = (row: Row) => places.get(this.idOf(row)) ?? this.rows.length
     const stored = (sent as Row[]).flatMap((row) => this.rows[placeOf(row)] ?? [])
-    if (!stored.every(isSeen)) throw new GivenAway()
+    if (!stored.every(isSeen)) throw new Refusal(GIVEN_AWAY)
 
-    return (sent as Row[]).map((row) => {
-      const place = placeOf(row)
-      const before = this.rows[place]
-      const changed = this.touch(complete(row, before))
-      if (before) this.leave(before)
-      this.rows[place] = changed
-      return changed
-    })
+    const { rows, past } = this
+    this.rows = [...rows]
+    this.past = [...past]
+    try {
+      return (sent as Row[]).map((row) => this.enter(row, placeOf(row), complete))
+    } catch (error) {
+      this.rows = rows
+      this.past = past
+      throw error
+    }
+  }
+
+  private enter(row: Row, place: number, complete: (row: Row, stored: Row | undefined) => Row): Row {
+    const before = this.rows[place]
+    const changed = this.touch(complete(row, before))
+    if (before) this.leave(before)
+    this.rows[place] = changed
+    return changed
   }
 
   override save(row: Row) {

@@ -34,6 +34,12 @@ export function staffSeenBy(user: SampleUser, data: Data): Member[] {
   return staffOf(data).filter((member) => member.userId === user.userId || oversees(user, member))
 }
 
+/** By each of their two ids. What others look after, a user neither sees nor changes. `only` names the one who is asked for. */
+export function idsSeenBy(user: SampleUser, data: Data, only?: unknown): Set<string | null> {
+  const ids = staffSeenBy(user, data).map(({ userId, icNumber }) => [userId, icNumber])
+  return new Set(ids.filter((both) => !only || both.some((id) => id === only)).flat())
+}
+
 function oversees(user: SampleUser, { dealerCode }: Member): boolean {
   switch (roleOf(user)) {
     case 'Top Management':

@@ -18,6 +18,12 @@ export function toSecond(time: string): string {
   return time.slice(0, 19).replace('T', ' ')
 }
 
+/** Whether a record may have this as a date. Some write an empty text where there is none. */
+export function isTimeOrNone(value: unknown): boolean {
+  if (typeof value !== 'string') return value === null || value === undefined
+  return value === '' || (/^\d{4}-\d\d-\d\d/.test(value) && !Number.isNaN(Date.parse(value)))
+}
+
 /**
  * The time after which a device asks for changes; null when it asks for all.
  * Anything but a time is a fault of the app that nobody would notice otherwise, so it fails.

@@ -3,7 +3,7 @@ import { md5 } from '../../src/qel/core/md5'
 import { accepted, refused } from '../Answer'
 import { readTexts } from '../ApiRequest'
 import type { SampleUser, User } from '../data/users'
-import type { Operation } from '../Operation'
+import type { Call, Operation } from '../Operation'
 
 const DIGEST = /^[0-9A-F]{32}$/
 
@@ -37,9 +37,11 @@ export const accountOperations: Operation[] = [
     answer({ request, data }, user) {
       const { newpass } = readTexts(request.body, ['newpass'])
       if (!newpass || !DIGEST.test(newpass)) return refused('The new password is not valid')
-
-      data.users.save({ ...user, password: null, passwordDigest: newpass, isPasswordReset: 1 })
-      return accepted()
+      // Sent again after a lost answer, it is the user's by then.
+      if (user.isPasswordReset !== 0 && newpass !== digestOf(user)) {
+        return refused('The first password was changed before. Please change it with the current one.')
+      }
+      return changePassword({ request, data }, { ...user, isPasswordReset: 1 }, newpass)
     },
   },
   {
@@ -51,8 +53,7 @@ export const accountOperations: Operation[] = [
       if (!DIGEST.test(newDigest)) return refused('The new password is not valid')
       if (digests.slice(32) !== digestOf(user)) return refused('The current password is not right')
 
-      data.users.save({ ...user, password: null, passwordDigest: newDigest })
-      return accepted()
+      return changePassword({ request, data }, user, newDigest)
     },
   },
   {
@@ -65,6 +66,14 @@ export const accountOperations: Operation[] = [
     },
   },
 ]
+
+/** Whoever is signed in elsewhere with the old one is out. */
+function changePassword({ request, data }: Pick<Call, 'request' | 'data'>, user: SampleUser, passwordDigest: string) {
+  data.users.save({ ...user, password: null, passwordDigest })
+  const own = request.headers['x-sessionkey']
+  data.sessions.rows = data.sessions.rows.filter(({ key, username }) => key === own || username !== user.username)
+  return accepted()
+}
 
 function digestOf({ password, passwordDigest }: SampleUser): string | undefined {
   return password === null ? passwordDigest : md5(password)

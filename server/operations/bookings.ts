@@ -1,3 +1,4 @@
+import { isSettled } from '../../src/model/BookingStatus'
 import { type Answer, accepted, refused } from '../Answer'
 import { readField, readParts, readTexts } from '../ApiRequest'
 import { BadRequest } from '../BadRequest'
@@ -9,7 +10,8 @@ import { exchange } from '../exchange'
 import { money } from '../money'
 import { nextNumber } from '../numbers'
 import type { Call, Operation } from '../Operation'
-import { findMember, isManager, staffSeenBy } from '../staff'
+import { GIVEN_AWAY, Refusal } from '../Refusal'
+import { idsSeenBy, isManager } from '../staff'
 import { now, readLastSync, TIME_T } from '../times'
 
 /** Bookings, the pictures that belong to them, and what managers decide. */
@@ -17,12 +19,12 @@ export const bookingOperations: Operation[] = [
   {
     address: 'php POST syncBookings',
     answer({ request, data }, user) {
-      const seen = new Set(staffSeenBy(user, data).map(({ icNumber }) => icNumber))
+      const seen = idsSeenBy(user, data)
       const bookings = exchange(data.bookings, {
         sent: readBookings(readField(request.body, 'bookings')),
         since: readLastSync(request.body),
         isSeen: ({ salesPersonId }) => seen.has(salesPersonId),
-        complete: (booking, stored) => completeBooking(data, booking, stored),
+        complete: (booking, stored) => completeBooking(data, user, booking, stored),
         // What is still here and belongs to a fleet that was sent, but was not among its cars, has left it.
         ended: (cars) => carsBeside(cars, data.bookings.rows),
       })
@@ -31,7 +33,7 @@ export const bookingOperations: Operation[] = [
   },
   {
     address: 'php POST uploadBookingNricSignature',
-    answer({ request, data }) {
+    answer({ request, data }, user) {
       const parts = readParts(request)
       const [bookingId, again] = parts
         .filter(({ name }) => name === 'bookingId')
@@ -41,6 +43,8 @@ export const bookingOperations: Operation[] = [
       const files = parts.filter(({ name }) => name !== 'bookingId')
       const unknown = files.find(({ name }) => !PICTURES.includes(name ?? ''))
       if (unknown) throw new BadRequest(`A booking has no picture "${unknown.name}"`)
+      // Pictures come before their booking: one that is not there yet is nobody's.
+      refuseUnlessOpen(data, user, data.bookings.find(bookingId))
       for (const { name, content } of files) {
         data.bookingPictures.save({ bookingId, name: name ?? '', picture: content.toString('base64') })
       }
@@ -88,7 +92,7 @@ function changeBookings(
   change: (booking: Booking) => Partial<Booking>,
 ): Answer | null {
   const wanted = readTexts(request.body, [id])[id]
-  const seen = new Set(staffSeenBy(user, data).map(({ icNumber }) => icNumber))
+  const seen = idsSeenBy(user, data)
   const found = data.bookings.rows.filter((row) => wanted && row[id] === wanted && seen.has(row.salesPersonId))
   for (const booking of found) data.bookings.save({ ...booking, ...change(booking) })
   return found.length > 0 ? null : refused('There is no such booking')
@@ -112,6 +116,19 @@ function carsBeside(sent: Booking[], stored: Booking[]): Booking[] {
   const cars = new Set(sent.map(({ bookingId }) => bookingId))
   const fleets = new Set(sent.flatMap(({ fleetId }) => fleetId || []))
   return stored.filter(({ bookingId, fleetId }) => fleetId && fleets.has(fleetId) && !cars.has(bookingId))
+}
+
+/**
+ * Nobody writes over a colleague's booking, nor over one that has gone on to the dealer's system. The cars of a fleet stand
+ * and fall together.
+ */
+function refuseUnlessOpen(data: Data, user: SampleUser, booking: Pick<Booking, 'bookingId' | 'fleetId'> | undefined) {
+  if (!booking) return
+  const { bookingId, fleetId } = booking
+  const cars = data.bookings.rows.filter((row) => (fleetId ? row.fleetId === fleetId : row.bookingId === bookingId))
+  const seen = idsSeenBy(user, data)
+  if (!cars.every(({ salesPersonId }) => seen.has(salesPersonId))) throw new Refusal(GIVEN_AWAY)
+  if (isSettled(cars)) throw new Refusal('This booking was decided on meanwhile and can no longer be changed.')
 }
 
 /** What the dealer's system alone knows of a booking. */
@@ -139,8 +156,12 @@ const OWN_FIELDS = [
   'isBookingFormSent',
 ] as const
 
-function completeBooking(data: Data, booking: Booking, stored: Booking | undefined): Booking {
+function completeBooking(data: Data, user: SampleUser, booking: Booking, stored: Booking | undefined): Booking {
   if (booking.bookingStatus === 'DRAFT') throw new BadRequest('Drafts stay on the device')
+  refuseUnlessOpen(data, user, stored)
+  refuseUnlessOpen(data, user, booking)
+  // A manager may add a car to an adviser's fleet.
+  const beside = data.bookings.rows.find(({ fleetId }) => fleetId && fleetId === booking.fleetId)
   const own = Object.fromEntries(OWN_FIELDS.map((field) => [field, stored?.[field] ?? null]))
   const variant = data.modelTypes.find(booking.modelTypeCode)
   const model = variant ? (data.modelGroups.find(variant.modelGroupId)?.modelGroupDesc ?? null) : null
@@ -150,17 +171,14 @@ function completeBooking(data: Data, booking: Booking, stored: Booking | undefin
     bookingNo: stored?.bookingNo ?? nextNumber(data.bookings.rows, 'bookingNo', 'BK'),
     bookingReferenceNo: stored?.bookingReferenceNo ?? nextNumber(data.bookings.rows, 'bookingReferenceNo', 'TR'),
     createdDate: stored?.createdDate ?? now(),
-    salesPersonId: stored?.salesPersonId ?? findMember(data, booking.salesPersonId)?.icNumber ?? booking.salesPersonId,
+    salesPersonId: (stored ?? beside ?? { salesPersonId: user.icNumber }).salesPersonId,
     modelGroup: model,
     interestedModels: model,
     bookingFee: wholeFee(booking),
-    bookingStatus: isToBeSigned(booking) ? 'TULM_PENDING_SIGNATURE' : booking.bookingStatus,
+    // Whatever a device says of it. Customers who sign by themselves get a link.
+    bookingStatus: booking.isDigitalSign === '1' ? 'TULM_PENDING_SIGNATURE' : 'TULM_WAIT',
   }
 }
-
-/** Customers who sign by themselves get a link. */
-const isToBeSigned = ({ bookingStatus, isDigitalSign }: Booking) =>
-  bookingStatus === 'TULM_WAIT' && isDigitalSign === '1'
 
 /** The fee as the office books it: what was paid in cash and what was paid online. */
 function wholeFee({ paymentMode, bookingFee, ePaymentAmount }: Booking): string | null {

@@ -1,11 +1,12 @@
 import { accepted } from '../Answer'
 import { readField } from '../ApiRequest'
+import { BadRequest } from '../BadRequest'
 import type { Data } from '../Data'
 import type { SampleUser } from '../data/users'
 import { exchange } from '../exchange'
-import { GivenAway } from '../GivenAway'
 import type { Operation } from '../Operation'
-import { findMember, staffSeenBy } from '../staff'
+import { GIVEN_AWAY, Refusal } from '../Refusal'
+import { idsSeenBy } from '../staff'
 import { now, readLastSync, TIME_T } from '../times'
 
 /** The people and companies that advisers look after, and what goes on with them. */
@@ -18,7 +19,7 @@ export const contactOperations: Operation[] = [
         sent: readField(request.body, 'leadsCustomers'),
         since: readLastSync(request.body),
         isSeen: (contact) => advisers.has(contact.salesPersonId) && !isUnassigned(contact),
-        complete: (contact, stored) => completeContact(data, contact, stored),
+        complete: (contact, stored) => completeContact(user, data.companies, contact, stored),
       })
       return accepted({ lastSyncDate: now(), leadsCustomers })
     },
@@ -31,7 +32,7 @@ export const contactOperations: Operation[] = [
         sent: readField(request.body, 'leadsCustomers'),
         since: readLastSync(request.body),
         isSeen: ({ salesPersonId }) => advisers.has(salesPersonId),
-        complete: (company, stored) => completeContact(data, company, stored),
+        complete: (company, stored) => completeContact(user, data.contacts, company, stored),
       })
       return accepted({ lastSyncDate: now(), leadsCustomers })
     },
@@ -45,7 +46,8 @@ export const contactOperations: Operation[] = [
         since: readLastSync(request.body),
         isSeen: ({ leadId }) => contacts.has(leadId),
         complete: (activity, stored) => ({
-          ...withUserId(data, withOwnContact(data, contacts, activity)),
+          ...withOwnContact(data, contacts, activity),
+          salesPersonId: stored ? stored.salesPersonId : user.userId,
           createdDate: stored?.createdDate ?? now(),
         }),
       })
@@ -73,6 +75,7 @@ export const contactOperations: Operation[] = [
 ]
 
 interface Owned {
+  leadId: string | null
   salesPersonId: string | null
   leadStatus: string | null
   createdDate: string | null
@@ -85,31 +88,28 @@ const NOT_WON = ['NOT INTERESTED', 'NOTINTERESTED', 'NO RESPONSE', 'KIV']
 const ASSIGNMENT = ['salesPersonId', 'assignedBy', 'assignedByName', 'assignedDate']
 
 /** A lead becomes a prospect once its adviser has dealt with it and it shows interest, a new contact at once. */
-function completeContact<Contact extends Owned>(data: Data, contact: Contact, stored: Contact | undefined): Contact {
+function completeContact<Contact extends Owned>(
+  user: SampleUser,
+  otherKind: Pick<Data['contacts'] | Data['companies'], 'find'>,
+  contact: Contact,
+  stored: Contact | undefined,
+): Contact {
+  // Activities know people and companies by one id, and so who may see them.
+  if (otherKind.find(contact.leadId)) throw new BadRequest(`${contact.leadId} is a contact of the other kind`)
   const isProspect = !stored || !NOT_WON.includes(contact.leadStatus ?? '')
   const assignment = Object.entries(stored ?? {}).filter(([name]) => ASSIGNMENT.includes(name))
   return {
-    ...withUserId(data, contact),
+    ...contact,
+    salesPersonId: user.userId,
     ...Object.fromEntries(assignment),
     createdDate: stored?.createdDate ?? now(),
     convertedDate: stored?.convertedDate ?? contact.convertedDate ?? (isProspect ? now() : null),
   }
 }
 
-function withUserId<Row extends { salesPersonId: string | null }>(data: Data, row: Row): Row {
-  return { ...row, salesPersonId: findMember(data, row.salesPersonId)?.userId ?? row.salesPersonId }
-}
-
 /** Nobody has been given this lead, nor found it. */
 export const isUnassigned = (contact: { assignedBy: string | null; convertedDate: string | null }) =>
   !contact.assignedBy && !contact.convertedDate
-
-/** The user ids of those whose contacts the user may see, or of the one who is asked for. */
-function idsSeenBy(user: SampleUser, data: Data, only?: unknown): Set<string | null> {
-  const members = staffSeenBy(user, data)
-  const wanted = only ? members.filter(({ userId, icNumber }) => only === userId || only === icNumber) : members
-  return new Set(wanted.map(({ userId }) => userId))
-}
 
 function contactsSeenBy(user: SampleUser, data: Data): Set<string | null> {
   const advisers = idsSeenBy(user, data)
@@ -120,7 +120,7 @@ function contactsSeenBy(user: SampleUser, data: Data): Set<string | null> {
 /** Nobody plans anything with a contact that a colleague looks after. */
 function withOwnContact<Row extends { leadId: string | null }>(data: Data, seen: Set<string | null>, row: Row): Row {
   const contact = data.contacts.find(row.leadId) ?? data.companies.find(row.leadId)
-  if (contact && !seen.has(row.leadId)) throw new GivenAway()
+  if (contact && !seen.has(row.leadId)) throw new Refusal(GIVEN_AWAY)
   return row
 }
 

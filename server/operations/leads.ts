@@ -7,7 +7,7 @@ import type { Contact } from '../data/contacts'
 import type { SampleUser } from '../data/users'
 import type { Operation } from '../Operation'
 import type { SyncedCollection } from '../SyncedCollection'
-import { findMember, isManager, type Member, staffSeenBy } from '../staff'
+import { findMember, idsSeenBy, isManager, type Member, staffSeenBy } from '../staff'
 import { now } from '../times'
 import type { Wire } from '../Wire'
 import { isUnassigned } from './contacts'
@@ -36,7 +36,7 @@ export const leadOperations: Operation[] = [
   {
     address: 'java POST leads/assign',
     answer({ request, data }, user) {
-      const adviser = findMember(data, readTexts(request.body, ['salesPersonId']).salesPersonId)
+      const adviser = findAdviser(user, data, readTexts(request.body, ['salesPersonId']).salesPersonId)
       const leads = pick(leadsSeenBy(user, data), 'leadId', readField(request.body, 'leadId'))
       if (!isManager(user)) return notAllowed
       if (!adviser) return noAdviser
@@ -66,7 +66,7 @@ export const leadOperations: Operation[] = [
   {
     address: 'java POST onlineBooking/mobile/assign',
     answer({ request, data }, user) {
-      const adviser = findMember(data, readTexts(request.body, ['salesPersonId']).salesPersonId)
+      const adviser = findAdviser(user, data, readTexts(request.body, ['salesPersonId']).salesPersonId)
       const bookings = pick(preBookingsSeenBy(user, data), 'bookingId', readField(request.body, 'bookingIdArr'))
       if (!isManager(user)) return notAllowed
       if (!adviser) return noAdviser
@@ -99,14 +99,17 @@ export const leadOperations: Operation[] = [
 ]
 
 function leadsSeenBy(user: SampleUser, data: Data): Contact[] {
-  const ids = new Set(staffSeenBy(user, data).map(({ userId }) => userId))
+  const ids = idsSeenBy(user, data)
   return data.contacts.rows.filter(({ salesPersonId, status }) => ids.has(salesPersonId) && status !== '0')
 }
 
 function preBookingsSeenBy(user: SampleUser, data: Data): Booking[] {
-  const ids = new Set(staffSeenBy(user, data).map(({ icNumber }) => icNumber))
+  const ids = idsSeenBy(user, data)
   return data.bookings.rows.filter((row) => row.bookingStatus === 'PRE_BOOKING' && ids.has(row.salesPersonId))
 }
+
+const findAdviser = (user: SampleUser, data: Data, id: string | null) =>
+  staffSeenBy(user, data).find(({ userId, icNumber }) => id === userId || id === icNumber)
 
 /** The rows with the ids that were sent; null when one is missing or there are none. */
 function pick<Row, Key extends keyof Row>(rows: Row[], key: Key, ids: unknown): Row[] | null {

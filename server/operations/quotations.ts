@@ -9,7 +9,7 @@ import type { SampleUser } from '../data/users'
 import { money } from '../money'
 import { nextNumber } from '../numbers'
 import type { Call, Operation } from '../Operation'
-import { findMember, isManager, staffSeenBy } from '../staff'
+import { findMember, idsSeenBy, isManager } from '../staff'
 import { now } from '../times'
 import type { Wire } from '../Wire'
 
@@ -38,12 +38,12 @@ export const quotationOperations: Operation[] = [
       const { quotationId } = readTexts(call.request.body, ['quotationId'])
       const stored = quotationsSeenBy(user, call.data).filter((row) => row.quotationId === quotationId)
       if (stored.length === 0 && call.data.quotations.find(quotationId)) return unknown
-      return enter(call, user, 'APPROVED', stored, quotationId)
+      return enter(call, user, stored, quotationId)
     },
   },
   {
     address: 'php POST CSM/quotations',
-    answer: (call, user) => enter(call, user, isManager(user) ? 'APPROVED' : 'PENDING APPROVAL'),
+    answer: (call, user) => enter(call, user),
   },
   {
     address: 'php POST updateQuotations',
@@ -55,7 +55,7 @@ export const quotationOperations: Operation[] = [
         id ? row.quotationId === id : fleetId && row.fleetId === fleetId,
       )
       if (stored.length === 0) return unknown
-      return enter(call, user, isManager(user) ? 'APPROVED' : 'PENDING APPROVAL', stored)
+      return enter(call, user, stored)
     },
   },
   decide('CSM/approveQuotation', 'APPROVED'),
@@ -79,7 +79,7 @@ function decide(path: string, quotationStatus: string): Operation {
 }
 
 function quotationsSeenBy(user: SampleUser, data: Data): Quotation[] {
-  const ids = new Set(staffSeenBy(user, data).map(({ userId }) => userId))
+  const ids = idsSeenBy(user, data)
   return data.quotations.rows.filter(({ salePersonId }) => ids.has(salePersonId))
 }
 
@@ -109,13 +109,7 @@ const AMOUNTS = Object.keys(PRICE_IN_TEXTS) as (keyof typeof PRICE_IN_TEXTS)[]
  * Stores a quotation, or one for each car of a fleet, in place of those that stood before. A car that a changed fleet
  * names no longer has left it.
  */
-function enter(
-  { request, data }: Call,
-  user: SampleUser,
-  quotationStatus: string,
-  stored: Quotation[] = [],
-  id: string | null = null,
-) {
+function enter({ request, data }: Call, user: SampleUser, stored: Quotation[] = [], id: string | null = null) {
   const cars = readField(request.body, 'quotes') ?? [request.body]
   if (!Array.isArray(cars) || cars.length === 0) throw new BadRequest('A quotation needs a car')
 
@@ -124,7 +118,8 @@ function enter(
   const isFleet = readField(request.body, 'quotes') !== undefined
   const shared = {
     ...whole,
-    quotationStatus,
+    // Whichever call an adviser of corporate sales takes.
+    quotationStatus: user.isCSM && !isManager(user) ? 'PENDING APPROVAL' : 'APPROVED',
     quotationNo: first?.quotationNo ?? nextNumber(data.quotations.rows, 'quotationNo', 'QT'),
     fleetId: isFleet ? (first?.fleetId ?? nextNumber(data.quotations.rows, 'fleetId', 'QF')) : null,
     salePersonId: first?.salePersonId ?? user.userId,

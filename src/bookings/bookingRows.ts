@@ -1,7 +1,7 @@
 import type { BookingDB } from '../db/bookings'
 import { readRows } from '../db/readRows'
 import { SyncServiceDB } from '../db/SyncServiceDB'
-import { BookingStatus, bookingStatusFromString } from '../model/BookingStatus'
+import { BookingStatus } from '../model/BookingStatus'
 import { match } from '../qel/core/QELStringUtil'
 import type { BookingBean } from './BookingBean'
 import { canEditPendingSignature } from './bookingTexts'
@@ -27,11 +27,3 @@ export const isPreBooking = ({ bookingStatus }: Pick<BookingDB, 'bookingStatus'>
 /** Whether it came back to be corrected and sent again. */
 export const isBack = (booking: BookingBean) =>
   booking.bookingStatus === BookingStatus.TULM_SM_REJECTED || canEditPendingSignature(booking)
-
-const { TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED } = BookingStatus
-const OPEN: readonly BookingStatus[] = [TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED]
-
-/** Whether a booking has gone on to the dealer's system, where sending it again would undo the approval. */
-export function isSettled(rows: readonly BookingDB[]): boolean {
-  return rows.length > 0 && !rows.some(({ bookingStatus }) => OPEN.includes(bookingStatusFromString(bookingStatus)))
-}

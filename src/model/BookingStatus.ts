@@ -31,3 +31,14 @@ export type BookingStatus = CodeOf<typeof BookingStatus>
 export function bookingStatusFromString(text: string | null | undefined): BookingStatus {
   return parseCode(Object.values(BookingStatus), text, BookingStatus.TULM_PENDING_APPROVAL)
 }
+
+const { TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED, PRE_BOOKING } = BookingStatus
+const OPEN: readonly BookingStatus[] = [TULM_PENDING_APPROVAL, TULM_PENDING_SIGNATURE, TULM_SM_REJECTED, PRE_BOOKING]
+
+/**
+ * Whether a booking, or a fleet with all of its cars, has gone on to the dealer's system, where sending it again would undo
+ * the approval.
+ */
+export function isSettled(cars: readonly { readonly bookingStatus: string | null }[]): boolean {
+  return cars.length > 0 && !cars.some(({ bookingStatus }) => OPEN.includes(bookingStatusFromString(bookingStatus)))
+}

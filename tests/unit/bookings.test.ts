@@ -159,9 +159,12 @@ function knownOf(booking: BookingBean): Fields {
 }
 
 test('every booking that is read and sent again untouched stays as it was', async () => {
-  await signIn(TOP_MANAGEMENT)
   // Somebody has yet to say who buys, before a pre-booking can be sent.
   const isBooked = ({ bookingStatus }: { readonly bookingStatus?: unknown }) => bookingStatus !== 'PRE_BOOKING'
+  // What was decided on would be refused.
+  const back = (row: Fields) => (isBooked(row) ? { ...row, bookingStatus: 'TULM_SM_REJECTED' } : row)
+  await server.setData('bookings', (await server.data<Fields>('bookings')).map(back))
+  await signIn(TOP_MANAGEMENT)
   const before = (await server.data<Fields>('bookings')).filter(isBooked)
   const rows = (await SyncServiceDB.getBookingList())?.filter(isBooked) ?? []
   expect(rows.length).toBeGreaterThan(200)
@@ -236,7 +239,7 @@ test('what no list or catalogue knows any more is kept, and sent as it was', asy
     ...{ paymentMode: 'both', bookingFeeType: 'both', bookingFee: '800.00', ePaymentAmount: '500.00' },
     bookingPrice: { bookingPriceId: 'P1', sellingPrice: '77777.00', ncd: '12.5', roundingAdjustment: '-0.02' },
   }
-  const booking = await readStored(bygone)
+  const booking = await readStored({ ...bygone, bookingStatus: 'TULM_SM_REJECTED' })
   expect(booking).toMatchObject({ dateOfBirth: 'May 1990', age: null, vehicle: { variant: null, bookingId: 'odd' } })
   await send(booking as BookingBean)
   const [after] = await server.data<Fields>('bookings')

@@ -1,10 +1,10 @@
-import { BookingStatus } from '../../model/BookingStatus'
+import { BookingStatus, isSettled } from '../../model/BookingStatus'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
 import { SyncBloc } from '../../sync/SyncBloc'
 import type { BookingBean } from '../BookingBean'
 import { getSubmittedBookingDetails } from '../begin/getSubmittedBookingDetails'
-import { getSubmittedRows, isSettled } from '../bookingRows'
+import { getSubmittedRows } from '../bookingRows'
 
 /** What others have made of a booking since the user's was read. */
 export interface Change {
