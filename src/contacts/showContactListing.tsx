@@ -4,7 +4,6 @@ import { isFound } from '../model/isFound'
 import type { SearchKeywordBean } from '../model/SearchKeywordBean'
 import { QELAnimatedList } from '../qel/ui/QELAnimatedList'
 import { SyncedListBloc } from '../sync/SyncedListBloc'
-import { useSyncedList } from '../sync/useSyncedList'
 import { isCSM } from '../user/UserBloc'
 import { AppSwipePages } from '../widgets/bars/AppSwipePages'
 import { AppTabBar } from '../widgets/bars/AppTabBar'
@@ -78,7 +77,6 @@ interface ListingContactProps {
 }
 
 function ListingContact({ list, onPick }: ListingContactProps) {
-  useSyncedList(list)
   return (
     <QELAnimatedList
       bloc={list}

@@ -80,6 +80,7 @@ export function tableOf(type: NotificationType) {
 export function getNotificationsByType(type: NotificationType, search: SearchKeywordBean) {
   return new SyncedListBloc<NotificationListBean, NotificationItemBean>({
     tables: [tableOf(type)],
+    news: ['NotiRead'],
     read: () => getNotificationList(type),
     choose: (items) => getGroupedNotificationList(items.filter(({ title }) => isFound(search, title))),
     // The others are the device's own.

@@ -1,5 +1,3 @@
-import { useBusEvent } from '../qel/ui/useBusEvent'
-import { useSyncedList } from '../sync/useSyncedList'
 import { AppScreen } from '../widgets/bars/AppScreen'
 import { AppTabs } from '../widgets/bars/AppTabs'
 import { SearchToolbar } from '../widgets/bars/SearchToolbar'
@@ -35,11 +33,6 @@ export function NotificationScreen({ initialTab }: { initialTab?: number }) {
 
 function NotificationListing({ title, type, emptyText }: Tab) {
   const { list, search } = useSearchedList((wanted) => getNotificationsByType(type, wanted))
-  useSyncedList(list)
-  // One was opened, or has just come.
-  useBusEvent(({ code }) => {
-    if (code === 'NotiRead') list.onSynced()
-  })
   return (
     <AppListPage bloc={list} label={title} emptyText={emptyText}>
       <div className={styles.search}>

@@ -35,7 +35,7 @@ function listOf(
   load: () => Promise<DataResult<GroupedQuotationBean[]>>,
   isShown: (row: GroupedQuotationBean) => boolean = () => true,
 ): QuotationList {
-  return new ServerListBloc({ load, choose: (rows) => rows.filter(isShown) })
+  return new ServerListBloc({ load, choose: (rows) => rows.filter(isShown), news: ['REFERSH_QUOTATION'] })
 }
 
 function group(

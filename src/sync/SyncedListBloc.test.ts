@@ -1,7 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { LeadActivityDBEnt, LeadCustomerDBEnt } from '../db/contacts'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
+import type { QELBusEventData } from '../qel/core/QELBusEvent'
+import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import type { QELListBean } from '../qel/ui/QELListItemRepository'
 import { SyncedListBloc } from './SyncedListBloc'
+
+vi.mock('./wasFilled', () => ({ wasFilled: () => false }))
 
 /** What the device has, and what the server has for it. Each letter is a row. */
 let [stored, news] = ['', '']
@@ -10,7 +15,8 @@ let answer = (_: DataResult) => {}
 /** A list that shows small letters only, beside a server that answers when the test says so. */
 function createList() {
   const list = new SyncedListBloc({
-    tables: [],
+    tables: [LeadCustomerDBEnt],
+    news: ['NewBookingDraft'],
     read: async () => {
       const rows = [...stored]
       await new Promise((resolve) => setTimeout(resolve))
@@ -58,6 +64,23 @@ test.each([
   answer(result)
   expect(await pulled).toBe(success)
   expect([shown(), list.running]).toEqual([expected, null])
+})
+
+const synced = (...tables: AnyTable[]) =>
+  ({ code: 'Synced', data: tables.map(({ entityName }) => entityName), source: '' }) as const
+
+test.each<[string, QELBusEventData, string]>([
+  ['the rows of its table', synced(LeadActivityDBEnt, LeadCustomerDBEnt), 'acd'],
+  ['the rows of another table', synced(LeadActivityDBEnt), 'ac'],
+  ['an event that its source names', { code: 'NewBookingDraft', data: null, source: '' }, 'acd'],
+  ['another event', { code: 'DeleteBookingDraft', data: null, source: '' }, 'ac'],
+])('a list hears the news: %s', async (_, event, expected) => {
+  const { list, shown } = createList()
+  await list.reload()
+  stored = news
+  list.hear(event)
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  expect(shown()).toBe(expected)
 })
 
 test('an empty table is loading until the server has said that there is nothing', async () => {

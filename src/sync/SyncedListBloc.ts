@@ -1,13 +1,17 @@
 import type { DataResult } from '../qel/core/DataResult'
+import type { BusCode, QELBusEventData } from '../qel/core/QELBusEvent'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import type { QELListBean } from '../qel/ui/QELListItemRepository'
 import { type QELListLoad, QELListViewBloc } from '../qel/ui/QELListViewBloc'
+import { bringsRowsOf } from './bringsRowsOf'
 import { whileOpening } from './synchronise'
 import { wasFilled } from './wasFilled'
 
 interface Source<Row, Bean> {
   /** What the rows are read from. */
   readonly tables: readonly AnyTable[]
+  /** On what events it reads them again, beside those that tell of the server's rows. */
+  readonly news?: readonly BusCode[]
   /** Reads all rows from the device, and asks no server. */
   readonly read: () => Promise<readonly Row[]>
   /** Searches, filters and sorts them. */
@@ -20,7 +24,7 @@ interface Source<Row, Bean> {
 
 /**
  * A list of what the device's tables hold: it is there at once, and the server is asked behind it. Pulling it down waits
- * for the server. A screen that shows it calls `useSyncedList`.
+ * for the server. It follows its tables as long as its screen is open.
  */
 export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELListViewBloc<Bean> {
   /** What the tables hold, also what a search hides. */
@@ -38,8 +42,8 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     this.source = source
   }
 
-  get tables(): readonly AnyTable[] {
-    return this.source.tables
+  override hear(news: QELBusEventData): void {
+    if (bringsRowsOf(this.source.tables, news) || this.source.news?.includes(news.code)) this.onSynced()
   }
 
   /** Shows what the device has by now, with no sign of it, and asks no server. */
@@ -69,7 +73,7 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     const synchronised = load === 'LOADING' ? open() : load === 'ASKING' ? synchronise() : this.waiting
     // Tables that were never filled are empty, too: only the server knows whether there is nothing.
     if (synchronised && this.rows.length === 0 && !this.wasFilled()) {
-      // News of one of several tables leave open what the others will have.
+      // Where a list is read from several tables, the rows of the first one to come may still leave it empty.
       const result = await this.waitFor(synchronised)
       await this.readRows()
       if (this.rows.length === 0) return result
@@ -82,7 +86,8 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
   }
 
   private wasFilled(): boolean {
-    return this.tables.length > 0 && wasFilled(...this.tables)
+    const { tables } = this.source
+    return tables.length > 0 && wasFilled(...tables)
   }
 
   private async waitFor(synchronised: Promise<DataResult>): Promise<DataResult> {

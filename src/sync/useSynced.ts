@@ -1,10 +1,10 @@
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { useBusEvent } from '../qel/ui/useBusEvent'
-import { SYNCED } from './synchronise'
+import { bringsRowsOf } from './bringsRowsOf'
 
 /** Calls the listener when the server's rows of one of the tables have come: what it shows, it reads again. */
 export function useSynced(tables: readonly AnyTable[], listener: () => unknown): void {
-  useBusEvent(({ code, data }) => {
-    if (code === SYNCED && tables.some(({ entityName }) => (data as string[]).includes(entityName))) listener()
+  useBusEvent((news) => {
+    if (bringsRowsOf(tables, news)) listener()
   })
 }

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
-import { act, cleanup, fireEvent, render, renderHook, screen, within } from '@testing-library/react'
-import { afterEach, expect, test, vi } from 'vitest'
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { AppListRepo } from '../../src/AppListRepo'
 import { PreBookingDetailScreen } from '../../src/bookings/preBookings/PreBookingDetailScreen'
 import { getPreBookings } from '../../src/bookings/preBookings/preBookingLists'
 import { SubmittedBookingScreen } from '../../src/bookings/submitted/SubmittedBookingScreen'
@@ -8,7 +9,6 @@ import { changeLeadStatus } from '../../src/contacts/contactChanges'
 import { showAutoAssign, showConfirmAssign } from '../../src/contacts/leads/assignDialogs'
 import { LeadDetailScreen } from '../../src/contacts/leads/LeadDetailScreen'
 import { getLeads } from '../../src/contacts/leads/leadLists'
-import { useAssignedLeads } from '../../src/contacts/leads/useAssignedLeads'
 import { database } from '../../src/db/AppDatabase'
 import { type BookingDB, BookingDBEnt } from '../../src/db/bookings'
 import { readRows } from '../../src/db/readRows'
@@ -17,19 +17,25 @@ import { LeadStatusType } from '../../src/model/LeadStatusType'
 import { QuotationStatus } from '../../src/model/QuotationStatus'
 import type { SABean } from '../../src/model/SABean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
+import { QELAnimatedList } from '../../src/qel/ui/QELAnimatedList'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { QELListItemRepository } from '../../src/qel/ui/QELListItemRepository'
 import { QuotationDetailsScreen } from '../../src/quotations/details/QuotationDetailsScreen'
 import { getQuotation } from '../../src/quotations/getQuotation'
 import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { useSyncedList } from '../../src/sync/useSyncedList'
 import { ADVISER, CORPORATE_MANAGER, MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { press as pressInQuestion } from './press'
+import { stubResizeObserver } from './stubResizeObserver'
 
 vi.mock('../../src/qel/media/useObjectURL', () => ({ useObjectURL: () => null })) // jsdom has no such addresses
 
 startAppOverServer()
+beforeAll(() => {
+  stubResizeObserver()
+  QELListItemRepository.register(AppListRepo)
+})
 afterEach(() => {
   cleanup()
   for (const dialog of [...dialogStack.dialogs]) dialogStack.remove(dialog)
@@ -148,7 +154,7 @@ test('assigned leads leave the new ones at once, also when the list cannot be lo
   await SyncBloc.syncSA()
   const list = getLeads('unassigned', new SearchKeywordBean())
   await list.reload()
-  renderHook(() => useAssignedLeads(list))
+  render(<QELAnimatedList bloc={list} />)
   const [first, ...others] = list.items
   await server.answers({ path: 'leads/unassigned', status: 500, times: 9 })
 
@@ -167,7 +173,7 @@ test('an assigned pre-booking leaves the new ones also when its row comes only a
   await openSession(MANAGER)
   const list = getPreBookings('UNASSIGNED', new SearchKeywordBean())
   await list.refresh()
-  renderHook(() => useSyncedList(list))
+  render(<QELAnimatedList bloc={list} />)
   const [first, ...others] = list.items
   await server.answers({ path: 'syncBookings', status: 500 })
   showConfirmAssign('pre_booking', [first?.preBookingId ?? ''], adviser)

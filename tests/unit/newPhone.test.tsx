@@ -11,20 +11,12 @@ import { showCarsToCompare } from '../../src/vehicles/compare/showCarsToCompare'
 import { showCarModelListing } from '../../src/vehicles/models/showCarModelListing'
 import { ADVISER } from '../users'
 import { server, startAppOverServer } from './appOverServer'
+import { stubResizeObserver } from './stubResizeObserver'
 
 // A phone that has none of the server's data yet, and gets no answer at first.
 
 startAppOverServer()
-beforeAll(() => {
-  vi.stubGlobal(
-    'ResizeObserver',
-    class {
-      observe() {}
-      unobserve() {}
-      disconnect() {}
-    },
-  )
-})
+beforeAll(stubResizeObserver)
 afterEach(cleanup)
 
 function renderDialog(open: () => unknown) {

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { BookingsApprovalStatus } from '../../model/BookingsApprovalStatus'
 import type { Screens } from '../../screens'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppTabs } from '../../widgets/bars/AppTabs'
 import { AppListHead } from '../../widgets/lists/AppListHead'
@@ -37,7 +36,6 @@ interface BookingApprovalListingProps {
 
 function BookingApprovalListing({ title, status, opening }: BookingApprovalListingProps) {
   const [list] = useState(() => getBookingApprovals(status, opening))
-  useSyncedList(list)
   return (
     <AppListPage bloc={list} label={`${title} Bookings`} emptyText="No bookings to display" onItemClick={showBooking}>
       <AppListHead bloc={list} label={`${title} count:`} />

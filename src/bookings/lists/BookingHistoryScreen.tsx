@@ -3,7 +3,6 @@ import { getLeadCustomerById } from '../../contacts/list/readContacts'
 import { synchroniseContacts } from '../../contacts/synchroniseContacts'
 import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
 import type { Screens } from '../../screens'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppListPage } from '../../widgets/lists/AppListPage'
@@ -14,7 +13,6 @@ import { showBooking } from './showBooking'
 /** What a contact has booked. */
 export function BookingHistoryScreen({ leadId }: Screens['BookingHistory']) {
   const [list] = useState(() => getBookingListingByLeadId(leadId))
-  useSyncedList(list)
   const contact = useSyncedRecord({
     tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
     read: () => getLeadCustomerById(leadId),

@@ -1,6 +1,4 @@
 import type { ReactNode } from 'react'
-import { useBusEvent } from '../../qel/ui/useBusEvent'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppFilterButton } from '../../widgets/filters/AppFilterButton'
 import { useFilteredList } from '../../widgets/filters/useFilteredList'
@@ -24,10 +22,6 @@ export function BookingListing({ status, opening, children }: BookingListingProp
     makeList: (wanted) => getBookingListing(status, wanted, opening),
     title: 'Booking Submitted',
     getFilters: () => getBookingsFilters(opening.evFilter),
-  })
-  useSyncedList(list)
-  useBusEvent(({ code }) => {
-    if (status === 'DRAFT' && (code === 'NewBookingDraft' || code === 'DeleteBookingDraft')) list.readAgain()
   })
 
   return (

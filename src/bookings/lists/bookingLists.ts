@@ -42,7 +42,12 @@ export function getBookingListing(
   })
 }
 
-const drafts = { tables: [BookingDraftDBEnt], read: getDraftBookings, synchronise: async () => succeeded() }
+const drafts = {
+  tables: [BookingDraftDBEnt],
+  news: ['NewBookingDraft', 'DeleteBookingDraft'],
+  read: getDraftBookings,
+  synchronise: async () => succeeded(),
+} as const
 
 /** All that was begun on this device, whatever the cars; the last saved comes first. */
 export async function getDraftBookings(): Promise<ListedBooking[]> {

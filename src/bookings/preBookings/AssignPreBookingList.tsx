@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import type { PreBookingType } from '../../model/PreBookingType'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppListHead } from '../../widgets/lists/AppListHead'
@@ -24,7 +23,6 @@ export const AssignPreBookingList = observer(function AssignPreBookingList(props
   const { type, evFilter, managerMode = false } = props
   const isAssigned = type === 'ASSIGNED'
   const { list, search } = useSearchedList((wanted) => getPreBookings(type, wanted, evFilter))
-  useSyncedList(list)
 
   return (
     <AppListPage

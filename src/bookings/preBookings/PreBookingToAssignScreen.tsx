@@ -1,13 +1,11 @@
 import { AssignSelectionScreen } from '../../contacts/leads/AssignSelectionScreen'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { getCustomerPreBookings } from './preBookingLists'
 
 /** The new pre-bookings, of which a manager assigns several at once. */
 export function PreBookingToAssignScreen() {
   const { list, search } = useSearchedList(getCustomerPreBookings)
-  useSyncedList(list)
   return (
     <AssignSelectionScreen
       kind="pre_booking"

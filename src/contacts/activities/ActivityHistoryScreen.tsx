@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
@@ -17,7 +16,6 @@ export const ActivityHistoryScreen = observer(function ActivityHistoryScreen({
   contact?: UserContactBean
 }) {
   const [history] = useState(() => getActivityHistory(contact?.id))
-  useSyncedList(history)
   return (
     <AppScreen screenCode="ActivityHistory" light title="Activity History">
       <main className={layout.listPage}>

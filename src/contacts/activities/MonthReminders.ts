@@ -25,6 +25,7 @@ export class MonthReminders extends SyncedListBloc<ReminderListBean> {
   constructor() {
     super({
       tables: [EventDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
+      news: ['REFRESH_EVENTS'],
       read: async () => getGroupedReminderList(await getReminderList(this.month.month, this.month.year)),
       choose: (days) => days,
       synchronise: () => inStep(SyncBloc.syncEvents(), SyncBloc.syncLeadActivities(), synchroniseContacts()),

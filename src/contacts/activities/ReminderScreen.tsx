@@ -2,8 +2,6 @@ import { startOfDay } from 'date-fns'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
-import { useBusEvent } from '../../qel/ui/useBusEvent'
-import { useSyncedList } from '../../sync/useSyncedList'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
@@ -15,10 +13,6 @@ import type { ReminderListBean } from './ReminderListBean'
 /** The tab with a month's activities and campaign events. */
 export const ReminderScreen = observer(function ReminderScreen() {
   const [list] = useState(getReminderGroups)
-  useSyncedList(list)
-  useBusEvent(({ code }) => {
-    if (code === 'REFRESH_EVENTS') list.onSynced()
-  })
 
   return (
     <div className={layout.listPage}>

@@ -1,7 +1,6 @@
 import type { SABean } from '../../model/SABean'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppListHead } from '../../widgets/lists/AppListHead'
@@ -13,7 +12,6 @@ import { getSAListing } from './getSAListing'
 /** Where a manager picks the adviser who gets leads or pre-bookings. */
 export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign']) {
   const { list, search } = useSearchedList(getSAListing)
-  useSyncedList(list)
 
   const pick = async (adviser: SABean) => {
     const page = QELNavigator.top()

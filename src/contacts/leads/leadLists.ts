@@ -9,7 +9,9 @@ import { leadStatusFromString } from '../../model/LeadStatusType'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { compareTexts } from '../../qel/core/compareTexts'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
+import type { QELBusEventData } from '../../qel/core/QELBusEvent'
 import { match } from '../../qel/core/QELStringUtil'
+import { ASSIGNED } from '../../sync/changeOnServer'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { wasFilled } from '../../sync/wasFilled'
 import { ServerListBloc } from '../../widgets/lists/ServerListBloc'
@@ -35,6 +37,8 @@ export function getLeads(
           hasStatus(lead, search.filter) &&
           passesEvFilter(evFilter, lead),
       ),
+    news: ['assign'],
+    isGone: (row, news) => listType === 'unassigned' && isAssigned(row, news),
   })
 }
 
@@ -46,6 +50,8 @@ export function getCustomerLeads(search: SearchKeywordBean): ServerListBloc<Lead
         records.map((record) => ({ kind: 'LeadCustomerBean', lead: leadOf(record, models) })),
       ),
     choose: (leads) => leads.filter(({ lead }) => isFound(search, lead.name, lead.fullName)),
+    news: ['assign'],
+    isGone: isAssigned,
   })
   list.onLoadComplete = () =>
     untickGone(
@@ -96,6 +102,11 @@ async function read<Bean>(
   const { success, message, data } = await call
   if (!data?.customerLead) return failed(success ? null : message)
   return succeeded(await toBeans(data.customerLead, await loadModelNames()))
+}
+
+/** Whether somebody has got the lead just now. */
+function isAssigned({ lead }: LeadBean | LeadCustomerBean, { code, source, data }: QELBusEventData): boolean {
+  return code === 'assign' && source === ASSIGNED.LEADS && (data === 'ALL' || data.includes(lead.id))
 }
 
 const firstNameOf = ({ firstName, callingName }: LeadCustomerAssign) => firstName || callingName

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import type { SyncedListBloc } from '../../sync/SyncedListBloc'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppStatusDropdown } from '../../widgets/filters/AppStatusDropdown'
 import { type FilteredSearch, useFilteredList } from '../../widgets/filters/useFilteredList'
@@ -31,7 +30,6 @@ export function ContactListing<Bean extends QELListBean>(props: ContactListingPr
     title: 'Contacts',
     getFilters: getContactsFilter,
   })
-  useSyncedList(list)
 
   return (
     <AppListPage bloc={list} label={label} emptyText="No contacts to display" onItemClick={onOpen}>

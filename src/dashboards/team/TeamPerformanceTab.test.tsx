@@ -5,6 +5,7 @@ import { AmRmTmService } from '../../api/AmRmTmService'
 import { AmrmtmLeadEnt } from '../../api/statistics'
 import { memoryPreferences } from '../../device/memoryPreferences'
 import { succeeded } from '../../qel/core/DataResult'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { InFront } from '../../qel/ui/InFront'
 import { TeamPerformanceTab } from './TeamPerformanceTab'
@@ -21,6 +22,7 @@ beforeAll(async () => {
       disconnect() {}
     },
   )
+  QELBusEvent.build()
   await QELSharedPref.build({}, memoryPreferences())
 })
 afterEach(cleanup)

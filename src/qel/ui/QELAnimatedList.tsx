@@ -16,6 +16,7 @@ import { type QELListBean, QELListItemRepository } from './QELListItemRepository
 import type { QELListViewBloc } from './QELListViewBloc'
 import { QELProgressRing } from './QELProgressRing'
 import { QELSwipeRefresh } from './QELSwipeRefresh'
+import { useBusEvent } from './useBusEvent'
 import { useComingBack } from './useComingBack'
 import { useKeptPlace } from './useKeptPlace'
 
@@ -56,7 +57,7 @@ export interface QELAnimatedListProps<Bean extends QELListBean> {
 /** More than what stands below the last row. */
 const BELOW_LAST_ROW = 200
 
-/** A scrolling list of any length. It loads its records when it is first shown. */
+/** A scrolling list of any length. It loads its records when it is first shown, and has them follow the bus from then on. */
 export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QELListBean>({
   bloc,
   label,
@@ -83,6 +84,7 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   useLayoutEffect(() => {
     if (!bloc.loaded && !bloc.running) bloc.reload()
   }, [bloc])
+  useBusEvent((news) => bloc.hear(news))
   useComingBack(() => bloc.loaded && !bloc.running && bloc.askAgain(), { fromAnywhere: alwaysAsksAgain })
 
   useLayoutEffect(() => {

@@ -1,6 +1,7 @@
 import { action, makeObservable, observable, observableRef, runInAction } from 'mobx'
 import type { ListResult } from '../core/DataResult'
 import { errorText, logQEL } from '../core/logQEL'
+import type { QELBusEventData } from '../core/QELBusEvent'
 import type { QELListBean } from './QELListItemRepository'
 
 /**
@@ -79,6 +80,9 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
   askAgain(): Promise<boolean> {
     return this.load('ASKING')
   }
+
+  /** Hears all news of the bus as long as the list's screen is open. Lists that some concern follow them. */
+  hear(_news: QELBusEventData): void {}
 
   /** Shows other records from the first one on, as after a search among those at hand. */
   fill(items: readonly Bean[]): void {

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListPage } from '../../widgets/lists/AppListPage'
 import type { ServerListBloc } from '../../widgets/lists/ServerListBloc'
@@ -16,9 +15,6 @@ interface QuotationListingProps {
 /** Quotations, of which a tap opens one. They come anew when one was sent or decided on. */
 export function QuotationListing({ load, label, countLabel }: QuotationListingProps) {
   const [list] = useState(load)
-  useBusEvent(({ code }) => {
-    if (code === 'REFERSH_QUOTATION') list.askAgain()
-  })
   return (
     <AppListPage bloc={list} label={label} emptyText="No quotations to display" onItemClick={showQuotation}>
       {countLabel && <AppListHead bloc={list} label={countLabel} />}

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
@@ -10,7 +9,6 @@ import { getVehicleCatalogueBloc } from './VehicleCatalogueBloc'
 /** All models that the dealer sells, with their brochures. */
 export function VehicleCatalogueScreen() {
   const [bloc] = useState(getVehicleCatalogueBloc)
-  useSyncedList(bloc)
   return (
     <AppScreen screenCode="Quotation" light title="CATALOGUE">
       <main className={layout.listPage}>

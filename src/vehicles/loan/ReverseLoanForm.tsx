@@ -3,7 +3,6 @@ import { getLoanPeriodByYears } from '../../masterdata/getLoanPeriodByYears'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
 import { tell } from '../../qel/ui/SpokenText'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
@@ -25,8 +24,6 @@ export function ReverseLoanForm() {
     const budget = new SearchKeywordBean()
     return { loan: new ReserveLoanBean(), check: new AppFormCheck(), budget, results: getAllCarVariants(budget) }
   })
-
-  useSyncedList(results)
 
   const search = async () => {
     const isComplete = check.validate()

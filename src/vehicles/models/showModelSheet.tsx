@@ -1,7 +1,6 @@
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import type { SyncedListBloc } from '../../sync/SyncedListBloc'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { AppCloseButton } from '../../widgets/buttons/AppCloseButton'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
@@ -25,7 +24,6 @@ interface ModelSheetDialogProps<Bean extends QELListBean, Car> extends ModelShee
 
 function ModelSheetDialog<Bean extends QELListBean, Car>(props: ModelSheetDialogProps<Bean, Car>) {
   const { title, bloc, pick, close } = props
-  useSyncedList(bloc)
   return (
     <ListSheet head={title} action={<AppCloseButton onPress={() => close(null)} />}>
       <QELAnimatedList

@@ -7,7 +7,6 @@ import { succeeded } from '../../qel/core/DataResult'
 import { QELButton } from '../../qel/ui/QELButton'
 import { type QELListItemProps, QELListItemRepository } from '../../qel/ui/QELListItemRepository'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
-import { useSyncedList } from '../../sync/useSyncedList'
 import { AppScreen } from '../bars/AppScreen'
 import { AppTabs } from '../bars/AppTabs'
 import { SearchToolbar } from '../bars/SearchToolbar'
@@ -43,7 +42,6 @@ function Leads({ title, isAssigned }: { title: string; isAssigned: boolean }) {
     title: 'Leads',
     getFilters: getLeadFilters,
   })
-  useSyncedList(list)
   return (
     <AppListPage bloc={list} label={title} emptyText="No leads to display" onItemClick={(lead) => toast(lead.name)}>
       <SearchToolbar controller={search} placeholder="Search for Client Name" />

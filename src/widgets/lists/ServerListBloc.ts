@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
+import type { BusCode, QELBusEventData } from '../../qel/core/QELBusEvent'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 
@@ -8,6 +9,10 @@ interface Source<Bean> {
   readonly load: () => Promise<DataResult<readonly Bean[]>>
   /** Searches and filters them. */
   readonly choose: (rows: readonly Bean[]) => readonly Bean[]
+  /** On what events it asks again. */
+  readonly news?: readonly BusCode[]
+  /** Whether a row is surely gone by such an event: it leaves at once, before the server has answered. */
+  readonly isGone?: (row: Bean, news: QELBusEventData) => boolean
 }
 
 /** A list that only the server has. Each load asks it anew; a search works on the rows at hand. */
@@ -30,9 +35,17 @@ export class ServerListBloc<Bean extends QELListBean> extends QELListViewBloc<Be
     this.fill(this.source.choose(this.rows))
   }
 
-  /** Takes away what is surely gone, before the server is asked again. The others keep their places. */
-  drop(isGone: (row: Bean) => boolean): void {
-    const stays = (row: Bean) => !isGone(row)
+  override hear(news: QELBusEventData): void {
+    if (!this.source.news?.includes(news.code)) return
+    this.drop(news)
+    this.askAgain()
+  }
+
+  /** The others keep their places. */
+  private drop(news: QELBusEventData): void {
+    const { isGone } = this.source
+    if (!isGone) return
+    const stays = (row: Bean) => !isGone(row, news)
     this.rows = this.rows.filter(stays)
     runInAction(() => {
       this.items = this.items.filter(stays)

@@ -1,4 +1,5 @@
 import { createRoot } from 'react-dom/client'
+import { QELBusEvent } from '../../../src/qel/core/QELBusEvent'
 import { QELAnimatedList } from '../../../src/qel/ui/QELAnimatedList'
 import { type QELListItemProps, QELListItemRepository } from '../../../src/qel/ui/QELListItemRepository'
 import { QELListViewBloc } from '../../../src/qel/ui/QELListViewBloc'
@@ -17,6 +18,7 @@ function Row({ bean, onItemClick }: QELListItemProps) {
   )
 }
 
+QELBusEvent.build()
 QELListItemRepository.register({ ContactBean: async () => Row })
 
 const root = createRoot(document.getElementById('app') as HTMLElement)
