@@ -47,6 +47,8 @@ test('opening a draft enters nothing, and giving up what was entered leaves the 
     expect(await draftOf(booking)).toMatchObject(ENTERED)
     await keeper.discard()
     expect(await draftOf(booking)).toMatchObject({ email, previousBookingStep: SUMMARY_DETAILS })
+    await keeper.remove()
+    expect(await draftOf(booking)).toBeNull()
   }
 })
 

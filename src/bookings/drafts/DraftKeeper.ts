@@ -8,7 +8,7 @@ import { removeDraft, storeDraft, writeDraft } from './drafts'
 export class DraftKeeper {
   private readonly booking: BookingBean
   /** The draft that was there before the form. */
-  private readonly former: BookingDraftDB | null
+  readonly former: BookingDraftDB | null
   /** What the booking said when the form opened, or when it was last kept. */
   private known: string
   private hasKept = false
@@ -41,6 +41,12 @@ export class DraftKeeper {
     if (!this.hasKept) return
     if (this.former) await storeDraft({ ...this.former, knownStates: this.booking.knownStates })
     else await removeDraft(this.booking)
+  }
+
+  /** Leaves no draft at all. */
+  async remove(): Promise<void> {
+    this.isDiscarded = true
+    await removeDraft(this.booking)
   }
 }
 

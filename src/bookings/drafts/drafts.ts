@@ -2,7 +2,6 @@ import { type BookingDraftDB, BookingDraftDBEnt, type DraftVehicle, DraftVehicle
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { writeChoices } from '../../forms/recordFields'
 import type { BookingFlowStep } from '../../model/BookingFlowStep'
-import { errorText } from '../../qel/core/logQEL'
 import { pick } from '../../qel/core/pick'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
@@ -71,12 +70,8 @@ export async function getDraftBookingDetails(draftId: string): Promise<BookingBe
 
 /** Takes a draft away that is of no more use. One that stayed could be sent over the approved booking some day. */
 export async function removeDraft({ bookingId }: BookingBean): Promise<void> {
-  try {
-    if (!(await SyncServiceDB.deleteDraftBookingById(bookingId))) return
-    QELBusEvent.get().send({ code: 'DeleteBookingDraft', source: 'NewBookingScreen', data: null })
-  } catch (error) {
-    toast(errorText(error))
-  }
+  if (!(await SyncServiceDB.deleteDraftBookingById(bookingId))) return toast('The draft could not be removed.')
+  QELBusEvent.get().send({ code: 'DeleteBookingDraft', source: 'NewBookingScreen', data: null })
 }
 
 /** Has the draft, if there is one, know what is about to be sent of it. */

@@ -1,6 +1,7 @@
 // @vitest-environment jsdom
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { act, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
+import { BookingDraftDBEnt } from '../../db/bookings'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
@@ -12,35 +13,43 @@ import { leaveBooking } from './leaveBooking'
 vi.mock('../drafts/drafts', () => ({ saveBookingToDraft: vi.fn() }))
 vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toast: vi.fn() }))
 
-afterEach(() => {
-  cleanup()
-  vi.clearAllMocks()
-})
+afterEach(() => vi.clearAllMocks())
 
-test.each<[answer: string, isWritten: boolean, isLeft: boolean, isSaved: boolean]>([
-  ['Save Draft', true, true, true],
-  ['Save Draft', false, false, true],
-  ['Discard', false, true, false],
-  ['the back key', false, false, false],
-])('"%s" with a draft that is written: %s, leaves the form: %s', async (answer, isWritten, isLeft, isSaved) => {
+/** Answers the question that is open. */
+async function answer(name: string) {
+  const question = dialogStack.top()
+  if (name === 'the back key') return dialogStack.back()
+  const { unmount } = render(question?.content(question))
+  await act(async () => fireEvent.click(screen.getByRole('button', { name })))
+  unmount()
+}
+
+type Outcome = [isLeft: boolean, ...calls: ('save' | 'discard' | 'remove' | 'toast')[]]
+
+test.each<[answers: string[], hasFormer: boolean, isWritten: boolean, outcome: Outcome]>([
+  [['Save Draft'], false, true, [true, 'save']],
+  [['Save Draft'], false, false, [false, 'save', 'toast']],
+  [['Close'], false, true, [false]],
+  [['the back key'], false, true, [false]],
+  [['Discard'], false, true, [true, 'discard']],
+  [['Discard', 'Keep Draft'], true, true, [true, 'discard']],
+  [['Discard', 'Remove Draft'], true, true, [true, 'remove']],
+  [['Discard', 'Close'], true, true, [false]],
+])('%j over a draft from before: %s, with one that is written: %s, leads to %j', async (...run) => {
+  const [answers, hasFormer, isWritten, outcome] = run
   vi.mocked(saveBookingToDraft).mockResolvedValue(isWritten)
   QELNavigator.push('Home')
   QELNavigator.push('NewNormalBooking')
   const form = QELNavigator.top()
   const booking = new BookingBean()
+  const keeper = { former: hasFormer ? BookingDraftDBEnt.newInstance() : null, discard: vi.fn(), remove: vi.fn() }
 
-  const discard = vi.fn()
-  leaveBooking(booking, BookingFlowStep.VEHICLE_DETAILS, { discard })
-  const question = dialogStack.top()
-  if (answer === 'the back key') dialogStack.back()
-  else {
-    render(question?.content(question))
-    await act(async () => fireEvent.click(screen.getByRole('button', { name: answer })))
-  }
+  leaveBooking(booking, BookingFlowStep.VEHICLE_DETAILS, keeper)
+  for (const name of answers) await answer(name)
 
-  expect(question?.closing).toBe(true)
-  expect(form?.closing).toBe(isLeft)
-  expect(vi.mocked(saveBookingToDraft).mock.calls).toEqual(isSaved ? [[booking, BookingFlowStep.VEHICLE_DETAILS]] : [])
-  expect(discard).toHaveBeenCalledTimes(answer === 'Discard' ? 1 : 0)
-  expect(toast).toHaveBeenCalledTimes(isSaved && !isWritten ? 1 : 0)
+  expect(dialogStack.modal()).toEqual([])
+  const calls = { save: vi.mocked(saveBookingToDraft), ...keeper, toast: vi.mocked(toast) }
+  const called = (['save', 'discard', 'remove', 'toast'] as const).filter((name) => calls[name].mock.calls.length)
+  expect([form?.closing, ...called]).toEqual(outcome)
+  if (called.includes('save')) expect(calls.save).toHaveBeenCalledWith(booking, BookingFlowStep.VEHICLE_DETAILS)
 })

@@ -11,18 +11,38 @@ export const DRAFT_QUESTION = {
   rightButton: 'Save Draft',
 } as const
 
-/** Asks what becomes of the booking. Nothing but a tap on "Discard" gives it up: the back key leads back into the form. */
-export function leaveBooking(booking: BookingBean, step: BookingFlowStep, keeper: Pick<DraftKeeper, 'discard'>): void {
+type Keeper = Pick<DraftKeeper, 'former' | 'discard' | 'remove'>
+
+/** Asks what becomes of the booking. Nothing but "Discard" gives it up: the cross and the back key lead back into the form. */
+export function leaveBooking(booking: BookingBean, step: BookingFlowStep, keeper: Keeper): void {
   const form = QELNavigator.top()
+  const discard = async () => {
+    await keeper.discard()
+    QELNavigator.close(form)
+  }
+  const remove = async () => {
+    await keeper.remove()
+    QELNavigator.close(form)
+  }
+  // One that came without a word could not be got rid of otherwise.
+  const askForDraft = () => {
+    showAppConfirmCancelDialog({
+      title: 'Draft',
+      message: 'There is a draft of this booking from before. Do you want to keep it as it was?',
+      leftButton: 'Remove Draft',
+      rightButton: 'Keep Draft',
+      hasCross: true,
+      onLeftTap: remove,
+      onRightTap: discard,
+    })
+  }
   showAppConfirmCancelDialog({
     ...DRAFT_QUESTION,
     title: 'Save as Draft',
     leftButton: 'Discard',
+    hasCross: true,
     onRightTap: () => leaveAsDraft(booking, step),
-    onLeftTap: async () => {
-      await keeper.discard()
-      QELNavigator.close(form)
-    },
+    onLeftTap: keeper.former ? askForDraft : discard,
   })
 }
 

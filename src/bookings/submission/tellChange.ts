@@ -19,13 +19,14 @@ export async function tellChange(change: Change, leaveForm?: () => Promise<unkno
   return answer === 'SEND'
 }
 
-/** The back key leads back into the form. */
+/** The cross and the back key lead back into the form. */
 function askWhatToSend({ reason }: Change): Promise<unknown> {
   const question = showAppConfirmCancelDialog({
     title: 'Booking Changed',
     message: `${reason} Do you want to look at it first, and keep yours as a draft?`,
     leftButton: 'Send Mine',
     rightButton: 'Look First',
+    hasCross: true,
     onLeftTap: () => question.close('SEND'),
     onRightTap: () => question.close('LOOK'),
   })

@@ -19,6 +19,7 @@ export async function chooseVersion(booking: BookingBean): Promise<Version | nul
     message: 'This booking was changed after your draft of it was made.',
     leftButton: 'Remove Draft',
     rightButton: 'Open Draft',
+    hasCross: true,
     onLeftTap: async () => {
       await removeDraft(booking)
       question.close('BOOKING')
