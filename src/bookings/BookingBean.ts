@@ -115,6 +115,8 @@ export class BookingBean implements SaleTerms {
   nricFront: AppImageBean | null = null
   nricBack: AppImageBean | null = null
   signature: AppImageBean | null = null
+  /** The cars as they were when the customer signed, see `carsOf`. */
+  signedFor: string | null = null
   /** The customer signs later, on a device of their own. */
   isDigitalSign = false
   termsAccepted = false

@@ -99,6 +99,7 @@ const draftFields = {
   nricFront: OBJECT(AppImageEnt),
   nricBack: OBJECT(AppImageEnt),
   signature: OBJECT(AppImageEnt),
+  signedFor: STRING, // the cars as they were then; older versions of the app did not keep it
   previousBookingStep: STRING, // the BookingFlowStep at which the user left
   knownStates: LIST_STRING, // of the server's booking: what the draft was made from, and what was sent of it
 }

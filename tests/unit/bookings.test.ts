@@ -134,7 +134,7 @@ function knownOf(booking: BookingBean): Fields {
       : { compCountry: all.compCountry ?? MALAYSIA, postcode: null, city: null, state: null, country: null }),
     ...(isPerson && callingName && !firstName && !lastName && { firstName: callingName }),
     tinNo: category?.payload === 'GOVERNMENT' ? null : tinNo,
-    ...{ nricFront: null, nricBack: null, signature: null },
+    ...{ nricFront: null, nricBack: null, signature: null, signedFor: null },
     ...{ bookingNo: expect.any(String), bookingReferenceNo: expect.any(String), reason: null, registrationNo: null },
     bookingId: isFleet ? booking.fleetId : booking.bookingId,
     bookingStatus: plain({

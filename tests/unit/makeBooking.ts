@@ -107,6 +107,7 @@ export async function makeBooking(turn: number): Promise<BookingBean> {
     signature: maybe(() => picture('signature')),
     isDigitalSign: chance.chance(0.5),
     pdpaIndicator: chance.chance(0.5),
+    signedFor: maybe(() => 'some cars'),
   })
 }
 

@@ -63,6 +63,7 @@ const PERSONAL = [
   'nricFront',
   'nricBack',
   'signature',
+  'signedFor',
   'termsAccepted',
   'pdpaIndicator',
   'dateOfBirth',

@@ -12,6 +12,7 @@ import {
 import { getLoggedInProfile, isSA, isSM } from '../../user/UserBloc'
 import { getNCDSelections } from '../../vehicles/price/ncd'
 import type { BookingBean } from '../BookingBean'
+import { carsOf } from '../customerSignature'
 import { fillNationality } from '../identity'
 
 /** Chooses for a booking that is opened what most bookings have, where nothing is chosen yet. */
@@ -32,6 +33,8 @@ export async function setDefaults(booking: BookingBean): Promise<void> {
     }
     // A draft may be older than the years that can be asked for. The cars of a fleet have their own.
     if (!booking.isFleet) booking.exciseYear = findEntry(getPreferredExciseYear(), booking.exciseYear?.title)
+    // A draft of an older version of the app does not say what was signed for.
+    if (booking.signature) booking.signedFor ??= carsOf(booking)
     // A manager who corrects a booking leaves it with whom it was.
     if (isSA() || !booking.salesManagerId) Object.assign(booking, managerOf(user))
   })

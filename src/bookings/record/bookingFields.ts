@@ -118,5 +118,6 @@ export const KEPT = [
   'nricFront',
   'nricBack',
   'signature',
+  'signedFor',
   'knownStates',
 ] as const satisfies readonly (keyof BookingRecord & keyof BookingBean)[]

@@ -1,12 +1,13 @@
 import { Check, PenLine } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { useRef } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 import { QELButton } from '../../qel/ui/QELButton'
 import { AppCheckbox } from '../../widgets/fields/AppCheckbox'
 import { useFormField } from '../../widgets/fields/AppFormCheck'
 import { AppSwitch } from '../../widgets/fields/AppSwitch'
 import { bind } from '../../widgets/fields/bind'
 import type { BookingBean } from '../BookingBean'
+import { followSignature, sign } from '../customerSignature'
 import { getSignatureImageUrl } from '../identity'
 import { openBookingTerms } from '../openBookingTerms'
 import { PaperPicture } from '../papers/PaperPicture'
@@ -62,8 +63,10 @@ const Signature = observer(function Signature({ booking, isSent }: AgreementProp
   const paper = usePaper(signature, isSent ? getSignatureImageUrl(booking.papersId) : null)
   const box = useRef<HTMLButtonElement>(null)
   const { wrong } = useFormField(isSent || signature !== null, box)
-  const sign = async () => {
-    booking.signature = (await showSignatureDialog()) ?? booking.signature
+  useLayoutEffect(() => (isSent ? undefined : followSignature(booking)), [booking, isSent])
+  const askToSign = async () => {
+    const drawn = await showSignatureDialog()
+    if (drawn) sign(booking, drawn)
   }
   const picture = <PaperPicture paper={paper} alt="Signature of the customer" fit="contain" />
   return (
@@ -77,7 +80,7 @@ const Signature = observer(function Signature({ booking, isSent }: AgreementProp
           className={`${styles.box} ${wrong ? styles.wrong : ''}`}
           scaleFactor={0.1}
           aria-label="Sign"
-          onPress={sign}
+          onPress={askToSign}
         >
           {signature ? (
             picture

@@ -1,0 +1,33 @@
+import { autorun, runInAction } from 'mobx'
+import type { AppImageBean } from '../model/AppImageBean'
+import { compareTexts } from '../qel/core/compareTexts'
+import { getVehicleCodes } from '../vehicles/price/getVehicle'
+import { toast } from '../widgets/dialogs/ViewBloc'
+import type { BookingBean } from './BookingBean'
+
+// A customer signs for certain cars at a certain price. For others the signature does not hold.
+
+export function sign(booking: BookingBean, signature: AppImageBean): void {
+  runInAction(() => Object.assign(booking, { signature, signedFor: carsOf(booking) }))
+}
+
+/** Each car with its variant, colour and "Net Invoice Value". In which order they stand makes no difference. */
+export function carsOf({ vehicles }: BookingBean): string {
+  const cars = vehicles.map((car) => {
+    const { modelTypeCode, exteriorColor } = getVehicleCodes(car)
+    return [modelTypeCode, exteriorColor, car.vehiclePricing.netInvoiceValue].join(' ')
+  })
+  return cars.sort(compareTexts).join(', ')
+}
+
+/**
+ * As long as the signature shows, takes it back when it was given for other cars. Not before: who changes a car and changes
+ * it back has lost nothing.
+ */
+export function followSignature(booking: BookingBean): () => void {
+  return autorun(() => {
+    if (!booking.signature || booking.signedFor === carsOf(booking)) return
+    runInAction(() => Object.assign(booking, { signature: null, signedFor: null, termsAccepted: false }))
+    toast('The customer signed for another car or price. Please ask for a new signature.')
+  })
+}
