@@ -26,7 +26,6 @@ export function FurtherNumbers({ numbers, isPlain }: FurtherNumbersProps) {
           label={bean.label ?? ''}
           placeholder={bean.placeholder ?? ''}
           mandatory
-          showIcon
           bean={bean}
           isPlain={isPlain}
         />

@@ -37,7 +37,6 @@ export const SalutationFields = observer(function SalutationFields(props: Saluta
           label={label}
           placeholder="Select"
           mandatory
-          showIcon
           list={async () => sortAlphabetically(await getSalutations(gender?.()))}
           {...bind(bean, 'salutation')}
         />
@@ -48,7 +47,6 @@ export const SalutationFields = observer(function SalutationFields(props: Saluta
           label={`${of}Salutation (Others)`}
           placeholder={`Enter ${of}Salutation`}
           mandatory
-          showIcon
           {...atMost(50)}
           {...bind(bean, 'salutationOther')}
         />
@@ -69,7 +67,6 @@ export function NameFields({ placeholder = 'Enter your first name', ...props }: 
         label="First Name"
         placeholder={placeholder}
         mandatory
-        showIcon
         allCaps
         {...atMost(35)}
         {...bind(props.bean, 'firstName')}

@@ -14,8 +14,8 @@ interface OriginFieldsProps {
 export function OriginFields({ bean, Dropdown = AppCustomDropdown }: OriginFieldsProps) {
   return (
     <div className={layout.thirds}>
-      <Dropdown label="Gender" placeholder="Select" mandatory showIcon list={getGenders} {...bind(bean, 'gender')} />
-      <Dropdown label="Race" mandatory showIcon withSearch list={getRaces} {...bind(bean, 'race')} />
+      <Dropdown label="Gender" placeholder="Select" mandatory list={getGenders} {...bind(bean, 'gender')} />
+      <Dropdown label="Race" mandatory withSearch list={getRaces} {...bind(bean, 'race')} />
     </div>
   )
 }

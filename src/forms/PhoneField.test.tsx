@@ -29,6 +29,7 @@ test('a number that need not be told must be right once it is begun', () => {
   expect(isRight()).toBe(true)
   enter('1234')
   expect(isRight()).toBe(false)
+  expect(screen.getByText('Personal Mobile No.').nextSibling, 'no mark comes while typing').toBeNull()
   enter('123456789')
   expect([isRight(), bean.mobileNo]).toEqual([true, '12-3456789'])
   enter('+60 11-2345 6789')

@@ -11,10 +11,11 @@ type PhoneFieldProps = Omit<ComponentProps<typeof AppCustomMobileInputField>, 'c
 
 /** A telephone number of any country. One that was begun must be right. Its network's code is set apart once it is typed. */
 export const PhoneField = observer(function PhoneField({ isPlain, ...props }: PhoneFieldProps) {
-  const { bean, mandatory } = props
+  const { bean, mandatory = false } = props
   const [stored] = useState(bean.mobileNo)
   return (
     <AppCustomMobileInputField
+      showIcon={mandatory}
       {...props}
       mandatory={mandatory || !!bean.mobileNo}
       countryCodes={getCountryCodes}

@@ -27,7 +27,7 @@ export const BrandModelFields = observer(function BrandModelFields<Brand extends
   withSearch,
 }: BrandModelFieldsProps<Brand, Model>) {
   const car: Record<string, Choice> = bean
-  const shared = { mandatory, withSearch, showIcon: mandatory }
+  const shared = { mandatory, withSearch }
   const pickBrand = (picked: AppDropdownSelectionBean) => {
     if (!picked.equals(car[brand])) car[model] = null
     car[brand] = picked

@@ -25,7 +25,6 @@ export function AddressFields({ place, of = '', isPlaceAsked }: AddressFieldsPro
         label={`${of}Address Line 1`}
         placeholder="Enter Address Line 1"
         mandatory
-        showIcon
         allCaps
         {...atMost(50)}
         {...bind(place, 'address')}

@@ -32,7 +32,6 @@ export const BookingDetailsStep = observer(function BookingDetailsStep({ booking
         <AppCustomDropdown
           label="Price Type"
           mandatory
-          showIcon
           list={getPriceType}
           value={() => booking.priceType}
           onChange={(entry) => choosePriceType(booking, entry)}
@@ -41,7 +40,6 @@ export const BookingDetailsStep = observer(function BookingDetailsStep({ booking
           <AppCustomDropdown
             label="Price Structure"
             mandatory
-            showIcon
             list={() => getPriceStructure(!booking.isFleet)}
             value={() => booking.priceStructure}
             onChange={(entry) => choosePriceStructure(booking, entry)}
@@ -51,38 +49,28 @@ export const BookingDetailsStep = observer(function BookingDetailsStep({ booking
         <AppCustomDropdown
           label="Category"
           mandatory
-          showIcon
           list={() => getBookingCategories(booking)}
           {...bind(booking, 'category')}
         />
         <AppCustomDropdown
           label="JPJ Owner Category"
           mandatory
-          showIcon
           list={() => getJPJOwnerCategory(booking)}
           value={() => booking.jpjOwnerCategory}
           onChange={(entry) => chooseOwnerCategory(booking, entry)}
         />
       </FormSection>
       <FormSection>
-        <AppCustomDropdown
-          label="Finance Type"
-          mandatory
-          showIcon
-          list={getFinanceType}
-          {...bind(booking, 'financeType')}
-        />
+        <AppCustomDropdown label="Finance Type" mandatory list={getFinanceType} {...bind(booking, 'financeType')} />
         <AppCustomDropdown
           label="Registration Type"
           mandatory
-          showIcon
           list={getRegistrationType}
           {...bind(booking, 'registrationType')}
         />
         <AppCustomDropdown
           label="JPJ City Code"
           mandatory
-          showIcon
           withSearch
           list={getCities}
           {...bind(booking, 'jpjCityCode')}

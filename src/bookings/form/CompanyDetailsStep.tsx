@@ -40,7 +40,6 @@ export const CompanyDetailsStep = observer(function CompanyDetailsStep({ booking
           label="Company Name"
           placeholder="Enter Company Name"
           mandatory
-          showIcon
           allCaps
           {...atMost(50)}
           {...bind(booking, 'compName')}
@@ -49,37 +48,23 @@ export const CompanyDetailsStep = observer(function CompanyDetailsStep({ booking
           label="Company Registration No."
           placeholder="Enter Company Registration No."
           mandatory
-          showIcon
           allCaps
           {...atMost(20)}
           {...bind(booking, 'compRegNo')}
         />
-        <AppCustomDropdown
-          label="Company Industry"
-          mandatory
-          showIcon
-          list={industries}
-          {...bind(booking, 'compIndustry')}
-        />
+        <AppCustomDropdown label="Company Industry" mandatory list={industries} {...bind(booking, 'compIndustry')} />
         {isOtherIndustry(booking.compIndustry) && (
           <AppCustomInputField
             label="Company Industry (Others)"
             placeholder="Enter Company Industry"
             mandatory
-            showIcon
             allCaps
             {...atMost(100)}
             {...bind(booking, 'compIndustryOther')}
           />
         )}
-        <AppCustomDropdown label="Company Type" mandatory showIcon list={types} {...bind(booking, 'compType')} />
-        <PhoneField
-          mandatory
-          showIcon
-          bean={booking.compOfficeContact}
-          label="Office Telephone"
-          placeholder="Enter Number"
-        />
+        <AppCustomDropdown label="Company Type" mandatory list={types} {...bind(booking, 'compType')} />
+        <PhoneField mandatory bean={booking.compOfficeContact} label="Office Telephone" placeholder="Enter Number" />
         <Fax booking={booking} />
       </FormSection>
       <FormSection title="COMPANY ADDRESS">
@@ -104,7 +89,7 @@ const Fax = observer(function Fax({ booking }: { booking: BookingBean }) {
         booking.compFaxContact = null
       }}
     >
-      {(bean) => <PhoneField label="Fax" placeholder="Enter your fax no." mandatory showIcon bean={bean} />}
+      {(bean) => <PhoneField label="Fax" placeholder="Enter your fax no." mandatory bean={bean} />}
     </RowList>
   )
 })

@@ -15,7 +15,6 @@ export const IdentityFields = observer(function IdentityFields({ booking }: { bo
       <IdentityCardPanel booking={booking} />
       <AppCustomInputField
         mandatory
-        showIcon
         {...field}
         isRight={() => problemOfIdentity(booking) === null}
         tooltipMessage={computed(() => problemOfIdentity(booking) ?? field.tooltipMessage).get()}

@@ -58,45 +58,26 @@ export const IndividualDetailsStep = observer(function IndividualDetailsStep({ b
           gender={() => computed(() => getGenderOfBuyer(booking)).get()} // the same for most keys
         />
         <TaxNumber booking={booking} />
-        <PhoneField mandatory showIcon bean={booking.mobileContact} label="Mobile" placeholder="Enter Number" />
+        <PhoneField mandatory bean={booking.mobileContact} label="Mobile" placeholder="Enter Number" />
         <FurtherNumbers numbers={booking.otherContacts} />
-        <EmailField
-          label="Email Address"
-          placeholder="Enter your email"
-          mandatory
-          showIcon
-          {...bind(booking, 'email')}
-        />
+        <EmailField label="Email Address" placeholder="Enter your email" mandatory {...bind(booking, 'email')} />
         <Origin booking={booking} />
       </FormSection>
       <FormSection title="ADDRESS">
         <AddressFields place={booking} />
       </FormSection>
       <FormSection>
-        <AppCustomDropdown
-          label="Occupation"
-          mandatory
-          showIcon
-          list={getOccupations}
-          {...bind(booking, 'occupation')}
-        />
+        <AppCustomDropdown label="Occupation" mandatory list={getOccupations} {...bind(booking, 'occupation')} />
         {isOthers(booking.occupation) && (
           <AppCustomInputField
             label="Occupation (Others)"
             placeholder="Enter Occupation"
             mandatory
-            showIcon
             {...atMost(100)}
             {...bind(booking, 'occupationOther')}
           />
         )}
-        <AppCustomDropdown
-          label="Monthly Income"
-          mandatory
-          showIcon
-          list={getIncomeRange}
-          {...bind(booking, 'monthlyIncome')}
-        />
+        <AppCustomDropdown label="Monthly Income" mandatory list={getIncomeRange} {...bind(booking, 'monthlyIncome')} />
       </FormSection>
       {/* Of a fleet the purchaser gives it. */}
       {!booking.isFleet && <ConsentSection booking={booking} />}
@@ -137,7 +118,6 @@ const TaxNumber = observer(function TaxNumber({ booking }: StepProps) {
         allCaps
         maxLength={14}
         mandatory={isRequired}
-        showIcon={isRequired}
         {...bind(booking, 'tinNo')}
       />
     </div>
@@ -152,7 +132,6 @@ const Origin = observer(function Origin({ booking }: StepProps) {
           label="Marital Status"
           placeholder="Select"
           mandatory
-          showIcon
           list={getMaritalStatus}
           {...bind(booking, 'maritalStatus')}
         />

@@ -34,7 +34,6 @@ export const PurchaserDetailsStep = observer(function PurchaserDetailsStep({ boo
             label="Purchaser Name"
             placeholder="Enter Purchaser Name"
             mandatory
-            showIcon
             allCaps
             {...atMost(50)}
             {...bind(booking, 'purchaserName')}
@@ -43,7 +42,6 @@ export const PurchaserDetailsStep = observer(function PurchaserDetailsStep({ boo
         <AppCustomDropdown
           label="Purchaser Designation"
           mandatory
-          showIcon
           list={designations}
           {...bind(booking, 'purchaserDesignation')}
         />
@@ -58,7 +56,6 @@ export const PurchaserDetailsStep = observer(function PurchaserDetailsStep({ boo
         )}
         <PhoneField
           mandatory
-          showIcon
           bean={booking.purchaserContact}
           label="Purchaser Contact"
           placeholder="Enter Contact No."
@@ -67,7 +64,6 @@ export const PurchaserDetailsStep = observer(function PurchaserDetailsStep({ boo
           label="Purchaser Email"
           placeholder="Enter Purchaser Email"
           mandatory
-          showIcon
           {...bind(booking, 'purchaserEmail')}
         />
       </FormSection>

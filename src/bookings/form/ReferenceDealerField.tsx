@@ -23,7 +23,6 @@ export const ReferenceDealerField = observer(function ReferenceDealerField({ boo
       <AppCustomDropdown
         label="Reference Dealer"
         mandatory
-        showIcon
         list={dealers?.map(dealerEntry) ?? []}
         value={refDealer && dealerEntry(refDealer)}
         onChange={({ payload }) => {

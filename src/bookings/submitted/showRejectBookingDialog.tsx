@@ -25,7 +25,6 @@ export async function showRejectBookingDialog(booking: BookingBean): Promise<boo
         <AppCustomInputField
           label="Reason"
           mandatory
-          showIcon
           missingMessage="Please enter a reason."
           isTextArea
           autoFocus

@@ -19,7 +19,7 @@ export function ActivityFields({ bean, isEnabled = true }: { bean: NewActivityBe
     const time = await selectTime({ value: bean.time?.time })
     return time && new AppTimeSelectionBean({ time })
   }
-  const shared = { isEnabled, mandatory: true, showIcon: isEnabled }
+  const shared = { isEnabled, mandatory: isEnabled }
   return (
     <>
       <AppCustomSelectionInputField

@@ -13,7 +13,6 @@ export function CompanyAddress({ bean }: { bean: CorporateProspectBean }) {
         label="Address Line 1"
         placeholder="Enter Address Line 1"
         mandatory
-        showIcon
         allCaps
         {...atMost(50)}
         {...bind(bean, 'address')}
@@ -25,7 +24,7 @@ export function CompanyAddress({ bean }: { bean: CorporateProspectBean }) {
         maxLength={40}
         {...bind(bean, 'address2')}
       />
-      <AppCustomDropdown label="Region" mandatory showIcon list={getRegion} {...bind(bean, 'region')} />
+      <AppCustomDropdown label="Region" mandatory list={getRegion} {...bind(bean, 'region')} />
     </FormSection>
   )
 }

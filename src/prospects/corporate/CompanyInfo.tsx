@@ -22,7 +22,6 @@ export const CompanyInfo = observer(function CompanyInfo({ bean }: { bean: Corpo
         label="Company Name"
         placeholder="Enter your company name"
         mandatory
-        showIcon
         allCaps
         {...atMost(50)}
         {...bind(bean, 'companyName')}
@@ -45,6 +44,7 @@ export const CompanyInfo = observer(function CompanyInfo({ bean }: { bean: Corpo
             label="Subsidiaries"
             placeholder="Enter subsidiary"
             mandatory
+            showIcon={false}
             maxLength={70}
             {...bind(subsidiary, 'value')}
           />
@@ -54,7 +54,6 @@ export const CompanyInfo = observer(function CompanyInfo({ bean }: { bean: Corpo
         label="Company Registration No."
         placeholder="Enter your company registration no."
         mandatory
-        showIcon
         allCaps
         {...atMost(20)}
         {...bind(bean, 'companyRegistrationNo')}
@@ -76,13 +75,12 @@ export const CompanyInfo = observer(function CompanyInfo({ bean }: { bean: Corpo
           onChange={({ start, end }) => Object.assign(bean, { fiscalYearStart: start, fiscalYearEnd: end })}
         />
       </div>
-      <AppCustomDropdown label="Industry" mandatory showIcon list={industries} {...bind(bean, 'industry')} />
+      <AppCustomDropdown label="Industry" mandatory list={industries} {...bind(bean, 'industry')} />
       {mentionsOthers(bean.industry) && (
         <AppCustomInputField
           label="Special Industry"
           placeholder="Enter your industry"
           mandatory
-          showIcon
           allCaps
           {...bind(bean, 'specialIndustry')}
         />

@@ -11,13 +11,7 @@ import type { CorporateProspectBean } from './CorporateProspectBean'
 export const CustomerStatus = observer(function CustomerStatus({ bean }: { bean: CorporateProspectBean }) {
   return (
     <FormSection title="CUSTOMER STATUS">
-      <AppCustomDropdown
-        label="Customer Status"
-        mandatory
-        showIcon
-        list={getCustomerStatus}
-        {...bind(bean, 'customerStatus')}
-      />
+      <AppCustomDropdown label="Customer Status" mandatory list={getCustomerStatus} {...bind(bean, 'customerStatus')} />
       {match(bean.customerStatus?.title, 'existing') && (
         <AppCustomDatePickerDialog
           label="Last KAVRO Purchase (Year)"
@@ -30,7 +24,6 @@ export const CustomerStatus = observer(function CustomerStatus({ bean }: { bean:
       <AppCustomDropdown
         label="Est. Next KAVRO Purchase"
         mandatory
-        showIcon
         list={getEstNextKavroPurchase}
         {...bind(bean, 'estimateNextKavroPurchase')}
       />

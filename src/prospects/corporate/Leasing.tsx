@@ -18,7 +18,6 @@ export const Leasing = observer(function Leasing({ bean }: { bean: CorporatePros
         <AppCustomDropdown
           label="Leasing Company"
           mandatory
-          showIcon
           list={getLeasingCompanies}
           {...bind(bean, 'leasingCompany')}
         />

@@ -21,7 +21,6 @@ export const OtherDetails = observer(function OtherDetails({ bean }: { bean: Cor
       <AppCustomDropdown
         label="Moving Forward Actions"
         mandatory
-        showIcon
         list={getMovingForwardAction}
         {...bind(bean, 'movingForwardAction')}
       />

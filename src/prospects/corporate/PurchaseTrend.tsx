@@ -17,17 +17,10 @@ export const PurchaseTrend = observer(function PurchaseTrend({ bean }: { bean: C
   return (
     <FormSection title="PURCHASE TREND">
       <div className={layout.pair}>
-        <AppCustomDropdown
-          label="Last Purchase"
-          mandatory
-          showIcon
-          list={getLastPurchase}
-          {...bind(bean, 'lastPurchase')}
-        />
+        <AppCustomDropdown label="Last Purchase" mandatory list={getLastPurchase} {...bind(bean, 'lastPurchase')} />
         <AppCustomDropdown
           label="Est. Next Purchase"
           mandatory
-          showIcon
           list={getEstNextPurchase}
           {...bind(bean, 'estimateNextPurchase')}
         />
@@ -36,7 +29,6 @@ export const PurchaseTrend = observer(function PurchaseTrend({ bean }: { bean: C
         label="Usage Duration Policy (Years)"
         placeholder="Enter usage duration policy (years)"
         mandatory={hasBought}
-        showIcon={hasBought}
         textInputType="number"
         {...atMost(3)}
         {...bind(bean, 'usageDuration')}
@@ -44,7 +36,6 @@ export const PurchaseTrend = observer(function PurchaseTrend({ bean }: { bean: C
       <AppCustomDropdown
         label="Purchase Decision"
         mandatory
-        showIcon
         list={getPurchaseDecision}
         {...bind(bean, 'purchaseDecision')}
       />
@@ -53,7 +44,6 @@ export const PurchaseTrend = observer(function PurchaseTrend({ bean }: { bean: C
           label="Other Purchase Decision"
           placeholder="Enter other purchase decision"
           mandatory={mustTell}
-          showIcon={mustTell}
           maxLength={50}
           {...bind(bean, 'otherPurchaseDecision')}
         />

@@ -22,14 +22,12 @@ export function PurchaserProfile({ bean }: { bean: CorporateProspectBean }) {
         label="Office Mobile"
         placeholder="Enter your office mobile no."
         mandatory
-        showIcon
         bean={bean.officeMobileNo}
       />
       <EmailField
         label="Office Email Address"
         placeholder="Enter your office email address"
         mandatory
-        showIcon
         {...bind(bean, 'officeEmail')}
       />
       <PhoneField label="Personal Mobile" placeholder="Enter your personal mobile no." bean={bean.personalMobileNo} />

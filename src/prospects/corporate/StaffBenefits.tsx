@@ -12,11 +12,10 @@ export function StaffBenefits({ bean }: { bean: CorporateProspectBean }) {
       <AppCustomDropdown
         label="Company Car Allowance"
         mandatory
-        showIcon
         list={getCompanyCarAllowance}
         {...bind(bean, 'companyCarAllowance')}
       />
-      <AppCustomDropdown label="Eligibility" mandatory showIcon list={getEligibility} {...bind(bean, 'eligibility')} />
+      <AppCustomDropdown label="Eligibility" mandatory list={getEligibility} {...bind(bean, 'eligibility')} />
       <YesNoField label="Staff Purchase" {...bind(bean, 'staffPurchase')} />
     </FormSection>
   )

@@ -23,7 +23,6 @@ export const VehicleUsage = observer(function VehicleUsage({ bean }: { bean: Cor
           label="Other Vehicle Usage"
           placeholder="Enter other vehicle usage"
           mandatory
-          showIcon
           {...atMost(50)}
           {...bind(bean, 'otherVehicleUsage')}
         />

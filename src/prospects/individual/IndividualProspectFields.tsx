@@ -26,13 +26,7 @@ export function IndividualProspectFields({ bean }: { bean: IndividualProspectBea
         <PostcodeFields place={bean} />
       </FormSection>
       <FormSection>
-        <CheckingDropdown
-          label="Monthly Income"
-          mandatory
-          showIcon
-          list={getIncomeRange}
-          {...bind(bean, 'monthlyIncome')}
-        />
+        <CheckingDropdown label="Monthly Income" mandatory list={getIncomeRange} {...bind(bean, 'monthlyIncome')} />
       </FormSection>
       <VehicleSection bean={bean} />
       <PurchaseSection bean={bean} />

@@ -19,7 +19,6 @@ export function PurchaseSection({ bean }: SectionProps) {
       <AppCustomDropdown
         label="Intend to Replace/Purchase Within"
         mandatory
-        showIcon
         placeholder="Select Period"
         list={lists.getReplacePeriod}
         {...bind(bean, 'replacePeriod')}
@@ -27,13 +26,11 @@ export function PurchaseSection({ bean }: SectionProps) {
       <AppCustomDropdown
         label="Type of Next Purchase"
         mandatory
-        showIcon
         list={lists.getTypeOfPurchase}
         {...bind(bean, 'typeOfPurchase')}
       />
       <AppMultiSelectionFormField
         label="Interested Models"
-        showIcon={false}
         list={lists.getInterestedModels}
         {...bind(bean, 'interestedModels')}
       />
@@ -50,7 +47,6 @@ export const TestDriveSection = observer(function TestDriveSection({ bean }: Sec
         <AppCustomDropdown
           label="Reason for not proceeding with test drive"
           mandatory
-          showIcon
           placeholder="Select Reason"
           list={lists.getTestDrivePrefReasons}
           {...bind(bean, 'testDrivePrefReason')}
@@ -66,20 +62,17 @@ export function PreferencesSection({ bean }: SectionProps) {
     <FormSection title="PREFERENCES">
       <AppMultiSelectionFormField
         label="Intentions of Purchase"
-        showIcon={false}
         list={lists.getPurchaseIntentions}
         {...bind(bean, 'purchaseIntentions')}
       />
       <AppMultiSelectionFormField
         label="Factors of Purchase"
-        showIcon={false}
         list={lists.getPurchaseFactors}
         {...bind(bean, 'purchaseFactors')}
       />
       <AppCustomDropdown
         label="Knowing Kavro through"
         mandatory
-        showIcon
         list={lists.getKnowThrough}
         {...bind(bean, 'knowThrough')}
       />

@@ -31,16 +31,10 @@ export function PersonalSection({ bean }: { bean: IndividualProspectBean }) {
           {...bind(bean, 'tinNo')}
         />
       </div>
-      <PhoneField label="Mobile" placeholder="Enter your mobile no." mandatory showIcon bean={bean.mobileNo} />
+      <PhoneField label="Mobile" placeholder="Enter your mobile no." mandatory bean={bean.mobileNo} />
       <FurtherNumbers numbers={bean.otherContacts} isPlain />
-      <EmailField label="Email Address" placeholder="Enter your email" mandatory showIcon {...bind(bean, 'email')} />
-      <CheckingDropdown
-        label="Marital Status"
-        mandatory
-        showIcon
-        list={getMaritalStatus}
-        {...bind(bean, 'maritalStatus')}
-      />
+      <EmailField label="Email Address" placeholder="Enter your email" mandatory {...bind(bean, 'email')} />
+      <CheckingDropdown label="Marital Status" mandatory list={getMaritalStatus} {...bind(bean, 'maritalStatus')} />
       <OriginFields bean={bean} Dropdown={CheckingDropdown} />
     </FormSection>
   )

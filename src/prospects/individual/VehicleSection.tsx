@@ -18,7 +18,6 @@ export const VehicleSection = observer(function VehicleSection({ bean }: { bean:
           <AppCustomDropdown
             label="If yes, is this your:"
             mandatory
-            showIcon
             placeholder="Select Ownership"
             list={getVehicleOwnership}
             {...bind(bean, 'currentVehicleOwnership')}
@@ -28,7 +27,6 @@ export const VehicleSection = observer(function VehicleSection({ bean }: { bean:
           <AppCustomDropdown
             label="How long have you been driving this vehicle?"
             mandatory
-            showIcon
             placeholder="Select Period"
             list={getCarUsagePeriod}
             {...bind(bean, 'currentUsagePeriod')}
@@ -46,7 +44,6 @@ export const VehicleSection = observer(function VehicleSection({ bean }: { bean:
           <AppCustomDropdown
             label="How long did you own this car?"
             mandatory
-            showIcon
             placeholder="Select Period"
             list={getCarUsagePeriod}
             {...bind(bean, 'previousUsagePeriod')}

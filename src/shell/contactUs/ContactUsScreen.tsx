@@ -53,14 +53,12 @@ export function ContactUsScreen() {
             label="Title"
             placeholder="Enter feedback / enquiry title"
             mandatory
-            showIcon
             {...bind(bean, 'title')}
           />
           <AppCustomInputField
             label="Details"
             placeholder="Please tell us more..."
             mandatory
-            showIcon
             isTextArea
             {...bind(bean, 'message')}
           />

@@ -27,7 +27,6 @@ export const LoanForm = observer(function LoanForm() {
         <AppCustomDropdown
           label="Variants"
           mandatory
-          showIcon
           isEnabled={isEnabled}
           useFirstAsInitialValue
           list={() => getVariantListByGroup(loan.model?.modelGroupId)}
@@ -37,7 +36,6 @@ export const LoanForm = observer(function LoanForm() {
         <AppCustomDropdown
           label="Location"
           mandatory
-          showIcon
           isEnabled={isEnabled}
           list={getLocationsByPriceType}
           value={() => loan.location}
@@ -48,7 +46,6 @@ export const LoanForm = observer(function LoanForm() {
         {isEnabled && (
           <AppMultiSelectionFormField
             label="Accessories (Optional)"
-            showIcon={false}
             column={1}
             list={() => getAccessoriesTypes(loan.model?.modelGroupId, [1, 2])}
             value={() => loan.accessories}

@@ -41,7 +41,6 @@ export function ReverseLoanForm() {
           label="Down Payment (RM)"
           placeholder="Enter an amount"
           mandatory
-          showIcon
           isCurrency
           maxLength={16}
           {...bind(loan, 'downPayment')}
@@ -51,7 +50,6 @@ export function ReverseLoanForm() {
             label="Interest Rate(%)"
             placeholder="Enter an interest rate"
             mandatory
-            showIcon
             isCurrency
             maxLength={6}
             {...bind(loan, 'interestRate')}
@@ -62,7 +60,6 @@ export function ReverseLoanForm() {
           label="Monthly Payment (RM)"
           placeholder="Enter an amount"
           mandatory
-          showIcon
           isCurrency
           maxLength={16}
           {...bind(loan, 'monthlyPayment')}

@@ -20,7 +20,6 @@ export function DeliveryFields({ delivery }: { delivery: Delivery }) {
           label="Estimated Delivery Date"
           placeholder="Select Month"
           mandatory
-          showIcon
           list={getEstimatedMonth}
           {...bind(delivery, 'estimatedDeliveryMonth')}
         />
@@ -36,7 +35,6 @@ export function DeliveryFields({ delivery }: { delivery: Delivery }) {
       <AppCustomDropdown
         label="Preferred Excise Year"
         mandatory
-        showIcon
         list={getPreferredExciseYear}
         {...bind(delivery, 'exciseYear')}
       />

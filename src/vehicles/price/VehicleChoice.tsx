@@ -35,7 +35,6 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
       <AppCustomDropdown
         label="Variants"
         mandatory
-        showIcon
         isEnabled={vehicle.model !== null}
         list={() => getVariantListByGroup(vehicle.model?.modelGroupId, terms)}
         value={() => vehicle.variant && variantEntry(vehicle.variant)}

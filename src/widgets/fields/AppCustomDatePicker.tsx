@@ -20,7 +20,7 @@ const YEARS_BACK = 100
 
 /** A day in the past, such as a date of birth. */
 export const AppCustomDatePicker = observer(function AppCustomDatePicker(props: AppCustomDatePickerProps) {
-  const { label = 'Date of Birth', format = 'yyyy-MM-dd', mandatory = true, showIcon = true } = props
+  const { label = 'Date of Birth', format = 'yyyy-MM-dd', mandatory = true } = props
   const id = useId()
   const input = useRef<HTMLButtonElement>(null)
   const text = read(props.value) ?? ''
@@ -39,7 +39,7 @@ export const AppCustomDatePicker = observer(function AppCustomDatePicker(props: 
   }
 
   return (
-    <AppField {...props} id={id} label={label} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
+    <AppField {...props} id={id} label={label} mandatory={mandatory} wrong={wrong} isMissing={isMissing}>
       <AppPickInput
         ref={input}
         id={id}

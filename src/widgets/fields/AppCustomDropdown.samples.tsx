@@ -21,7 +21,7 @@ export function Wrong() {
   const bean = useLocalObservable<Person>(() => ({ race: null }))
   return (
     <JudgedForm>
-      <AppCustomDropdown label="Race" mandatory showIcon list={races} {...bind(bean, 'race')} />
+      <AppCustomDropdown label="Race" mandatory list={races} {...bind(bean, 'race')} />
     </JudgedForm>
   )
 }

@@ -16,7 +16,6 @@ export function Wrong() {
         label="First Name"
         placeholder="Enter your first name"
         mandatory
-        showIcon
         tooltipMessage="Maximum number of characters is 35."
         maxLength={35}
         {...bind(bean, 'firstName')}

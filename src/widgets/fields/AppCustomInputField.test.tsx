@@ -75,6 +75,16 @@ test.each<[options: Options, text: string, isRight: boolean]>([
   expect(wrong).toEqual(isRight ? [] : [input])
 })
 
+test.each<[options: Options, hasMark: boolean]>([
+  [{}, false],
+  [{ mandatory: true }, true],
+  [{ mandatory: true, showIcon: false }, false],
+  [{ showIcon: true }, true],
+])('with %j, the label has a mark: %s', (options, hasMark) => {
+  show(options)
+  expect(screen.getByText('Field').nextSibling !== null).toBe(hasMark)
+})
+
 test('what is typed stays while the bean keeps it otherwise, until the bean is changed by somebody else', () => {
   const { bean, input, type } = show({}, 'email')
   type('ali@x.')

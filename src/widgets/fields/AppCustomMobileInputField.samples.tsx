@@ -29,7 +29,6 @@ export function Wrong() {
         label="Mobile"
         placeholder="Enter your mobile no."
         mandatory
-        showIcon
         bean={mobile}
         countryCodes={sampleCountryCodes}
       />

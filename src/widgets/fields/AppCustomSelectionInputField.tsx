@@ -26,7 +26,7 @@ interface AppCustomSelectionInputFieldProps<T> extends FieldProps {
 }
 
 function SelectionField<T extends AppSelectionBeanInterface>(props: AppCustomSelectionInputFieldProps<T>) {
-  const { label, placeholder, suffix: Suffix, mandatory = true, showIcon = true, onTextChange } = props
+  const { label, placeholder, suffix: Suffix, mandatory = true, onTextChange } = props
   const id = useId()
   const input = useRef<HTMLElement>(null)
   const title = read(props.value)?.getTitle()
@@ -45,7 +45,7 @@ function SelectionField<T extends AppSelectionBeanInterface>(props: AppCustomSel
 
   const shared = { id, placeholder, disabled, ...described(id, wrong) }
   return (
-    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
+    <AppField {...props} id={id} mandatory={mandatory} wrong={wrong} isMissing={isMissing}>
       {onTextChange ? (
         <AppCustomInput
           {...shared}

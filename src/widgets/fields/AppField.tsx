@@ -8,9 +8,9 @@ export interface FieldProps {
   readonly label: string
   /** Leaves the label to screen readers, as for the second of two fields in a row. */
   readonly hideLabel?: boolean
-  /** An empty field is wrong. */
+  /** An empty field is wrong, and has the mark beside its label. */
   readonly mandatory?: boolean
-  /** Shows the mark beside the label. It turns red when the field is wrong, and a tap on it tells why. */
+  /** For a mark without that, or none with it. It turns red when the field is wrong, and a tap on it tells why. */
   readonly showIcon?: boolean
   /** The field's own rule. */
   readonly tooltipMessage?: string
@@ -20,7 +20,7 @@ export interface FieldProps {
 }
 
 interface AppFieldProps
-  extends Pick<FieldProps, 'label' | 'hideLabel' | 'showIcon' | 'tooltipMessage' | 'missingMessage'> {
+  extends Pick<FieldProps, 'label' | 'hideLabel' | 'mandatory' | 'showIcon' | 'tooltipMessage' | 'missingMessage'> {
   /** The input's id; the label has it with `-label`, what the field asks for with `-message`. */
   readonly id: string
   readonly wrong?: boolean
@@ -30,7 +30,8 @@ interface AppFieldProps
 }
 
 /** A field's label with its mark, above the input. */
-export function AppField({ id, label, hideLabel, showIcon, wrong = false, children, ...asked }: AppFieldProps) {
+export function AppField({ id, label, hideLabel, wrong = false, children, ...asked }: AppFieldProps) {
+  const { mandatory, showIcon = mandatory } = asked
   const { isMissing, missingMessage = 'This field is required.', tooltipMessage } = asked
   const message = isMissing ? missingMessage : tooltipMessage
   return (

@@ -18,7 +18,7 @@ interface AppMultiSelectionFormFieldProps<T> extends FieldProps {
 }
 
 function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
-  const { mandatory, showIcon = true, column = 2, onChange } = props
+  const { mandatory, column = 2, onChange } = props
   const id = useId()
   const group = useRef<HTMLFieldSetElement>(null)
   const ticked = read(props.value) ?? []
@@ -35,7 +35,7 @@ function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
   }
 
   return (
-    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
+    <AppField {...props} id={id} wrong={wrong} isMissing={isMissing}>
       <fieldset
         ref={group}
         id={id}

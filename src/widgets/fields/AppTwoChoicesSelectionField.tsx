@@ -17,7 +17,7 @@ interface AppTwoChoicesSelectionFieldProps extends FieldProps {
 export const AppTwoChoicesSelectionField = observer(function AppTwoChoicesSelectionField(
   props: AppTwoChoicesSelectionFieldProps,
 ) {
-  const { first, second, mandatory = true, showIcon = true, onChange } = props
+  const { first, second, mandatory = true, onChange } = props
   const id = useId()
   const group = useRef<HTMLDivElement>(null)
   const chosen = read(props.value)
@@ -25,7 +25,7 @@ export const AppTwoChoicesSelectionField = observer(function AppTwoChoicesSelect
   const { wrong } = useFormField(!isMissing, group)
 
   return (
-    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
+    <AppField {...props} id={id} mandatory={mandatory} wrong={wrong} isMissing={isMissing}>
       <div
         ref={group}
         id={id}

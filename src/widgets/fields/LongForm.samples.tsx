@@ -106,15 +106,14 @@ const PersonalDetails = observer(function PersonalDetails({ customer }: { custom
   return (
     <section className={`${layout.card} ${layout.fields}`}>
       <h2>Personal Details</h2>
-      <AppCustomDropdown label="Salutation" mandatory showIcon list={salutations} {...bind(customer, 'salutation')} />
+      <AppCustomDropdown label="Salutation" mandatory list={salutations} {...bind(customer, 'salutation')} />
       {customer.salutation?.value === 'Others' && (
-        <AppCustomInputField label="Salutation (Others)" mandatory showIcon {...bind(customer, 'salutationOther')} />
+        <AppCustomInputField label="Salutation (Others)" mandatory {...bind(customer, 'salutationOther')} />
       )}
       <AppCustomInputField
         label="First Name"
         placeholder="Enter your first name"
         mandatory
-        showIcon
         allCaps
         maxLength={35}
         tooltipMessage="Maximum number of characters is 35."
@@ -125,14 +124,13 @@ const PersonalDetails = observer(function PersonalDetails({ customer }: { custom
         label="Mobile"
         placeholder="Enter your mobile no."
         mandatory
-        showIcon
         bean={mobile}
         countryCodes={sampleCountryCodes}
         onBlur={() => {
           mobile.mobileNo = checkAndAddDashToMobileNo(mobile.mobileNo)
         }}
       />
-      <AppCustomInputField label="Email Address" isEmail mandatory showIcon {...bind(customer, 'email')} />
+      <AppCustomInputField label="Email Address" isEmail mandatory {...bind(customer, 'email')} />
       <div className={layout.pair}>
         <AppCustomDatePicker {...bind(customer, 'dateOfBirth')} />
         <AppCustomDropdown label="Gender" list={genders} {...bind(customer, 'gender')} />

@@ -33,7 +33,7 @@ interface RangeProps {
 export const AppCustomDatePickerDialog = observer(function AppCustomDatePickerDialog(
   props: FieldProps & (YearProps | RangeProps),
 ) {
-  const { mandatory, showIcon = true } = props
+  const { mandatory } = props
   const id = useId()
   const input = useRef<HTMLButtonElement>(null)
   const text = props.range ? rangeText(read(props.value)) : dateToString(read(props.value), 'yyyy')
@@ -41,7 +41,7 @@ export const AppCustomDatePickerDialog = observer(function AppCustomDatePickerDi
   const { wrong } = useFormField(!isMissing, input)
 
   return (
-    <AppField {...props} id={id} showIcon={showIcon} wrong={wrong} isMissing={isMissing}>
+    <AppField {...props} id={id} wrong={wrong} isMissing={isMissing}>
       <AppPickInput
         ref={input}
         id={id}
