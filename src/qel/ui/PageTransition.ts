@@ -1,4 +1,4 @@
-/** How a screen or a dialog comes in. None means the usual way: pages slide a little, dialogs fade. */
+/** How a screen or a dialog comes in. None means the usual way: pages slide in over the one before, dialogs fade. */
 export type PageTransition = 'BOTTOM_TOP' | 'LEFT_RIGHT' | 'RIGHT_LEFT' | 'SCALE' | 'FADE' | 'BLUR_BACKGROUND'
 
 interface Movement {
@@ -16,8 +16,9 @@ const movements: Record<PageTransition, Movement> = {
   BLUR_BACKGROUND: { from: { opacity: 0 }, easing: 'linear', duration: 300 },
 }
 
+/** Whole, since two pages that are seen through each other can't be read. Its shadow comes and goes with it. */
 const page: Movement = {
-  from: { transform: 'translateX(24%)', opacity: 0 },
+  from: { transform: 'translateX(calc(100% + 24px))' },
   easing: 'cubic-bezier(0.2, 0, 0, 1)',
   duration: 300,
 }

@@ -21,4 +21,6 @@ test('after a wait a screen closes itself, not what has come in front, and never
   QELNavigator.close(notifications)
   expect(QELNavigator.top()?.name).toBe('Login')
   expect(notifications?.closing).toBe(false) // it goes once it is covered
+  QELNavigator.pop()
+  expect(notifications?.closing).toBe(true) // or when the user goes back before that
 })

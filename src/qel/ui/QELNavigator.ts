@@ -39,8 +39,11 @@ export class Route {
   }
 
   close(result: unknown): void {
+    if (this.closing) return
     this.closing = true
     this.settle(result)
+    // The user goes back while it is still coming in: what it was to replace leaves with it.
+    for (const covered of this.covers) covered.close(null)
   }
 }
 

@@ -100,7 +100,7 @@ const Page = observer(function Page({
   useLayoutEffect(() => {
     if (!page.current || !route.closing) return
     const gone = shown.current ? playPageClosing(page.current, transition) : Promise.resolve()
-    gone.then(() => QELNavigator.remove([...route.covers, route]))
+    gone.then(() => QELNavigator.remove([route]))
   }, [route, route.closing, transition])
 
   return (

@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './app'
+import { openMore } from './openMore'
+import { press } from './press'
+
+/** Taps a button, halts the page that this moves at some moments of its way, and tells what is seen of it. */
+async function halt(page: Page, button: string): Promise<{ left: number; opacity: string }[]> {
+  const movement = page.evaluate(async () => {
+    const findMoving = () => {
+      const screens = [...document.querySelectorAll('[data-screen]')]
+      return screens.flatMap((screen) => screen.getAnimations().map((animation) => ({ screen, animation })))[0]
+    }
+    while (!findMoving()) await new Promise(requestAnimationFrame)
+    const { screen, animation } = findMoving() as NonNullable<ReturnType<typeof findMoving>>
+    animation.pause()
+    const seen = [0, 50, 100, 299].map((time) => {
+      animation.currentTime = time
+      return { left: screen.getBoundingClientRect().left, opacity: getComputedStyle(screen).opacity }
+    })
+    animation.play()
+    return seen
+  })
+  await press(page, button)
+  return movement
+}
+
+test('a page comes in from the edge and leaves there, and no other is seen through it', async ({ page }) => {
+  await openMore(page)
+  const opening = await halt(page, 'Contact Us')
+  expect(opening[0]?.left).toBeGreaterThanOrEqual(390)
+  await expect(page.getByRole('heading', { name: 'Contact Us' })).toBeInViewport({ ratio: 1 })
+  const closing = await halt(page, 'Back')
+  expect(closing.at(-1)?.left).toBeGreaterThan(380)
+  expect(new Set([...opening, ...closing].map(({ opacity }) => opacity))).toEqual(new Set(['1']))
+  await expect(page.locator('[data-screen]')).toHaveCount(1)
+})
+
+test('pages do not move for who wants less motion', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await openMore(page)
+  const places = page.evaluate(async () => {
+    const seen = new Set<number | undefined>()
+    for (let frames = 0; frames < 10; ) {
+      await new Promise(requestAnimationFrame)
+      const screen = document.querySelector('[data-screen=ContactUs]')
+      if (screen) frames++
+      seen.add(screen?.getBoundingClientRect().left)
+    }
+    return [...seen]
+  })
+  await press(page, 'Contact Us')
+  expect(await places).toEqual([undefined, 0])
+})
