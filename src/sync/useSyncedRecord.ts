@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { errorText, logQEL } from '../qel/core/logQEL'
+import { onlyNewest } from '../qel/core/onlyNewest'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { useComingBack } from '../qel/ui/useComingBack'
 import { useSynced } from './useSynced'
@@ -19,12 +20,12 @@ interface Source<T> {
  */
 export function useSyncedRecord<T>({ tables, read, synchronise }: Source<T>): T | null {
   const [record, setRecord] = useState<T | null>(null)
-  const newestRead = useRef(0)
+  const [startRead] = useState(onlyNewest)
   const readAgain = async () => {
-    const own = ++newestRead.current
+    const isNewest = startRead()
     try {
       const found = await read()
-      if (found && own === newestRead.current) setRecord(found)
+      if (found && isNewest()) setRecord(found)
     } catch (error) {
       logQEL('useSyncedRecord', `A record could not be read : ${errorText(error)}`)
     }

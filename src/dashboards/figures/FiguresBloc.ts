@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx'
 import type { DataResult } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
+import { onlyNewest } from '../../qel/core/onlyNewest'
 
 type Choice = readonly unknown[]
 
@@ -21,13 +22,12 @@ export class FiguresBloc<Figures> {
   /** The figures are those of the choice before, while others are on their way. */
   isOutdated = false
   private choiceOfFigures = ''
-  private newestCall = 0
+  private readonly startLoad = onlyNewest()
 
   constructor() {
-    makeAutoObservable<this, 'choiceOfFigures' | 'newestCall'>(this, {
+    makeAutoObservable<this, 'choiceOfFigures'>(this, {
       figures: observableRef,
       choiceOfFigures: false,
-      newestCall: false,
     })
   }
 
@@ -37,7 +37,7 @@ export class FiguresBloc<Figures> {
     ask: () => Promise<DataResult<Figures>>,
     { isSilent = false }: Loading = {},
   ): Promise<void> {
-    const call = ++this.newestCall
+    const isNewest = this.startLoad()
     const choice = JSON.stringify(chosen)
     const isSame = choice === this.choiceOfFigures
     runInAction(() => {
@@ -47,7 +47,7 @@ export class FiguresBloc<Figures> {
       logQEL('FiguresBloc', `Figures could not be loaded : ${errorText(error)}`)
       return null
     })
-    if (call !== this.newestCall) return
+    if (!isNewest()) return
     const figures = answer?.success ? answer.data : null
     if (figures === null && isSilent && isSame) return
     runInAction(() => {

@@ -1,6 +1,7 @@
 import { action, makeObservable, observable, observableRef, runInAction } from 'mobx'
 import type { ListResult } from '../core/DataResult'
 import { errorText, logQEL } from '../core/logQEL'
+import { onlyNewest } from '../core/onlyNewest'
 import type { QELBusEventData } from '../core/QELBusEvent'
 import type { QELListBean } from './QELListItemRepository'
 
@@ -33,7 +34,7 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
   /** Whether the user has scrolled them since. */
   isMoved = false
   private readonly loader: QELListLoader<Bean>
-  private newestLoad = 0
+  private readonly startLoad = onlyNewest()
 
   constructor(loader: QELListLoader<Bean>) {
     this.loader = loader
@@ -97,12 +98,12 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
   }
 
   protected async load(way: QELListLoad): Promise<boolean> {
-    const load = ++this.newestLoad
+    const isNewest = this.startLoad()
     runInAction(() => {
       if (way === 'LOADING' || way === 'REFRESHING') this.running = way
     })
     const result = await this.callLoader(way)
-    if (load === this.newestLoad) {
+    if (isNewest()) {
       // When nobody waits for it, a failure is not worth a word.
       if (result.success || way !== 'ASKING' || !this.loaded || this.running) this.show(result)
       this.onLoadComplete?.()

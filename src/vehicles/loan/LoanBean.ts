@@ -4,6 +4,7 @@ import type { PriceDB } from '../../db/vehicles'
 import { getLoanPeriodByYears } from '../../masterdata/getLoanPeriodByYears'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { entry } from '../../model/entry'
+import { onlyNewest } from '../../qel/core/onlyNewest'
 import { addMoney, fromCents, percentOf, toCents } from '../../qel/core/QELMoneyUtil'
 import type { CarModelBean } from '../models/CarModelBean'
 import type { OptionalAccessoriesBean } from '../models/OptionalAccessoriesBean'
@@ -25,10 +26,10 @@ export class LoanBean {
   loanPeriod = getLoanPeriodByYears()[0] ?? null
   private price: PriceDB | null = null
   private typedDownPayment: string | null = null
-  private newestRead = 0
+  private readonly startRead = onlyNewest()
 
   constructor() {
-    makeAutoObservable<LoanBean, 'price' | 'newestRead'>(this, {
+    makeAutoObservable<LoanBean, 'price'>(this, {
       model: observableRef,
       variant: observableRef,
       location: observableRef,
@@ -36,7 +37,6 @@ export class LoanBean {
       windowTint: observableRef,
       loanPeriod: observableRef,
       price: observableRef,
-      newestRead: false,
       readPrice: false,
     })
     autorun(() => this.readPrice())
@@ -59,9 +59,9 @@ export class LoanBean {
   async readPrice(): Promise<void> {
     const car = this.variant?.payload ?? this.model
     const priceListCode = this.location?.value ?? null
-    const read = ++this.newestRead
+    const isNewest = this.startRead()
     const price = car && (await SyncServiceDB.getPrice(car.modelTypeCode, priceListCode))
-    if (read === this.newestRead) this.price = price
+    if (isNewest()) this.price = price
   }
 
   /** With the accessories; nothing for a car that the price list does not have. */

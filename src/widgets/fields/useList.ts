@@ -1,6 +1,7 @@
 import { autorun } from 'mobx'
 import { useEffect, useRef, useState } from 'react'
 import { errorText, logQEL } from '../../qel/core/logQEL'
+import { onlyNewest } from '../../qel/core/onlyNewest'
 
 /**
  * The entries of a pick-list, or how to get them. What a loader reads of a bean before its first `await` is watched:
@@ -18,21 +19,17 @@ export function useList<T>(list: List<T>): readonly T[] | null {
   })
 
   useEffect(() => {
-    let newest = 0
-    const stop = autorun(async () => {
-      const mine = ++newest
+    const startLoad = onlyNewest()
+    return autorun(async () => {
+      const isNewest = startLoad()
       setLoaded(null)
       try {
         const entries = typeof load.current === 'function' ? await load.current() : []
-        if (mine === newest) setLoaded(entries)
+        if (isNewest()) setLoaded(entries)
       } catch (error) {
         logQEL('useList', `Failed to load a pick-list with error : ${errorText(error)}`)
       }
     })
-    return () => {
-      newest++
-      stop()
-    }
   }, [])
 
   return typeof list === 'function' ? loaded : list

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
+import { onlyNewest } from '../../qel/core/onlyNewest'
 import type { BusCode, QELBusEventData } from '../../qel/core/QELBusEvent'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
@@ -20,7 +21,7 @@ export class ServerListBloc<Bean extends QELListBean> extends QELListViewBloc<Be
   /** What the server has, also what a search hides. */
   rows: readonly Bean[] = []
   private readonly source: Source<Bean>
-  private newestCall = 0
+  private readonly startCall = onlyNewest()
 
   constructor(source: Source<Bean>) {
     super(async () => {
@@ -53,10 +54,10 @@ export class ServerListBloc<Bean extends QELListBean> extends QELListViewBloc<Be
   }
 
   private async askServer(): Promise<DataResult> {
-    const call = ++this.newestCall
+    const isNewest = this.startCall()
     const { success, message, data } = await this.source.load()
     if (!success || !data) return failed(message)
-    if (call === this.newestCall) this.rows = data
+    if (isNewest()) this.rows = data
     return succeeded()
   }
 }

@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
+import { onlyNewest } from '../../qel/core/onlyNewest'
 import type { BusCode } from '../../qel/core/QELBusEvent'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { useComingBack } from '../../qel/ui/useComingBack'
@@ -9,11 +10,11 @@ import { useComingBack } from '../../qel/ui/useComingBack'
  */
 export function useRenewed<T>(opened: T, news: BusCode, load: () => Promise<T | null>): T {
   const [shown, show] = useState(opened)
-  const newestLoad = useRef(0)
+  const [startLoad] = useState(onlyNewest)
   const renew = async () => {
-    const own = ++newestLoad.current
+    const isNewest = startLoad()
     const found = await load()
-    if (found && own === newestLoad.current) show(found)
+    if (found && isNewest()) show(found)
   }
   useBusEvent(({ code }) => {
     if (code === news) renew()
