@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
-import { useState } from 'react'
 import { FleetStepper } from '../../vehicles/fleet/FleetStepper'
+import { usePosition } from '../../vehicles/fleet/usePosition'
 import { VehicleLine } from '../../vehicles/fleet/VehicleLine'
 import { PriceSheet } from '../../vehicles/price/PriceSheet'
 import layout from '../../widgets/layout.module.css'
@@ -12,7 +12,7 @@ import { type CardProps, SummaryCard } from './SummaryCard'
 /** The car with its price, of a fleet one at a time, and what the customer agrees to. */
 export const PriceModelCard = observer(function PriceModelCard({ booking, onEdit }: CardProps) {
   const { isFleet, vehicles } = booking
-  const [position, move] = useState(0)
+  const [position, move] = usePosition(vehicles)
   const vehicle = vehicles[position]
   return (
     <SummaryCard title="Vehicle Model & Price Details" onEdit={onEdit}>

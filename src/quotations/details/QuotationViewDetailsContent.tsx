@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import { isCSM } from '../../user/UserBloc'
 import { FleetStepper } from '../../vehicles/fleet/FleetStepper'
+import { usePosition } from '../../vehicles/fleet/usePosition'
 import { VehicleLine } from '../../vehicles/fleet/VehicleLine'
 import { PriceSheet } from '../../vehicles/price/PriceSheet'
 import { AppDetail } from '../../widgets/cards/AppDetail'
@@ -12,7 +12,7 @@ import styles from './QuotationViewDetailsContent.module.css'
 /** The car of a quotation with its price; of a fleet, one car at a time. */
 export function QuotationViewDetailsContent({ quotation }: { quotation: QuotationBean }) {
   const { quotationType, fleetVehicles } = quotation
-  const [position, move] = useState(0)
+  const [position, move] = usePosition(fleetVehicles)
   const isFleet = quotationType === 'FLEET'
   const vehicle = (isFleet && fleetVehicles[position]) || quotation.vehicle
   return (
