@@ -1,4 +1,4 @@
-import { DATE, INTEGER, LIST_OBJECT, type RecordOf, record, STRING } from '../qel/core/QELEnt'
+import { DATE, INTEGER, LIST_OBJECT, type QELEntField, type RecordOf, record, STRING } from '../qel/core/QELEnt'
 import { PRICE_IN_TEXTS } from './quotationRequests'
 
 /** A line in the lists of quotations: one vehicle. */
@@ -24,6 +24,12 @@ export const GetCSMQuotationResponseEnt = record('GetCSMQuotationResponse', {
 })
 export interface GetCSMQuotationResponse extends RecordOf<typeof GetCSMQuotationResponseEnt> {}
 
+/** A text that the server may write as a number, as it does in lists. */
+const CODE: QELEntField<string> = {
+  ...STRING,
+  read: (value) => STRING.read(Number.isInteger(value) ? `${value}` : value),
+}
+
 /** One quotation, that is one vehicle, in full. */
 export const QuotationDetailsEnt = record('QuotationDetails', {
   quotationId: STRING,
@@ -41,7 +47,7 @@ export const QuotationDetailsEnt = record('QuotationDetails', {
   expiry: STRING, // yyyy-MM-dd
   rejectReason: STRING,
   remark: STRING,
-  isCorporate: STRING,
+  isCorporate: CODE, // "1" for a company
   createdDate: DATE,
   createdBy: STRING,
   modifiedDate: DATE,

@@ -86,6 +86,18 @@ test('a quotation opens with today’s selling price, and keeps what else was ag
   expect(Number(vehiclePricing.sumInsured)).toBeGreaterThan(0)
 })
 
+test.each(['1', 1])(
+  'a company whom the phone does not know stays one, also where the server writes %j',
+  async (isCorporate) => {
+    await openSession(CORPORATE_ADVISER)
+    const [row] = await rowsOf(QuotationStatus.REJECTED)
+    const quotationId = row?.head.quotationId ?? ''
+    await server.setData('quotations', [{ ...(await stored()).get(quotationId), fleetId: null, isCorporate }])
+    expect(await submitQuotation(await open([quotationId]), true)).toMatchObject({ success: true })
+    expect((await stored()).get(quotationId)?.isCorporate).toBe('1')
+  },
+)
+
 test('a fleet that does not come whole is not opened', async () => {
   await signIn(CORPORATE_ADVISER)
   const fleet = (await rowsOf(QuotationStatus.PENDING)).find(({ type }) => type === 'FLEET')
