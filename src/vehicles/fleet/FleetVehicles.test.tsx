@@ -81,3 +81,14 @@ test.each([
     cleanup()
   }
 })
+
+test('a car that is only looked at is no interest yet', async () => {
+  const vehicles = observable([car('Merak')])
+  render(<FleetVehicles vehicles={vehicles} type="CONTACT_INTEREST" />)
+  QELNavigator.push('Login')
+  await tap(/^Merak/)
+  render(<AddVehicleFleetScreen {...(QELNavigator.top()?.props as Screens['AddVehicleFleet'])} />)
+  await tap(/^Choose/)
+  await act(putInSafety)
+  expect(vehicles.map(({ variant }) => variant?.variant)).toEqual(['Merak'])
+})

@@ -41,7 +41,10 @@ export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, t
     if (vehicles.length >= most) return toastFault(`The maximum number of cars allowed per fleet booking is ${most}.`)
     await enter()
   }
-  /** While its form is open, a car stands in the list as soon as it may get lost: so it is kept with the others. */
+  /**
+   * While its form is open, a car of a booking stands in the list as soon as it may get lost: so it is kept with the others.
+   * Of other records no draft is kept, and interests are saved as soon as the list has them.
+   */
   const enter = async (vehicle?: VehicleBean) => {
     let listed = vehicle
     const put = (car?: VehicleBean) => {
@@ -49,7 +52,8 @@ export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, t
       if (at >= 0) vehicles.splice(at, 1, ...(car ? [car] : []))
       listed = car
     }
-    const entered = await QELNavigator.pushForResult('AddVehicleFleet', { vehicle, type, terms, onKeep: put })
+    const onKeep = type === 'BOOKING' ? put : undefined
+    const entered = await QELNavigator.pushForResult('AddVehicleFleet', { vehicle, type, terms, onKeep })
     put(entered ?? vehicle)
   }
   const remove = (vehicle: VehicleBean) => {
