@@ -5,6 +5,7 @@ import { QELImage } from '../../qel/media/QELImage'
 import { QELButton } from '../../qel/ui/QELButton'
 import layout from '../../widgets/layout.module.css'
 import { modelPicture } from '../models/modelPicture'
+import { getVehicleCodes } from '../price/getVehicle'
 import type { VehicleBean } from '../price/VehicleBean'
 import styles from './FleetVehicleItem.module.css'
 import { useSwipeAway } from './useSwipeAway'
@@ -27,6 +28,7 @@ export const FleetVehicleItem = observer(function FleetVehicleItem({
   const swipe = useSwipeAway(onRemove)
   const { model, variant, color, vehiclePricing } = vehicle
   const name = variant?.variant ?? ''
+  const hasPrice = getVehicleCodes(vehicle).modelTypeCode !== null // without a car there are fees at most
   return (
     <li className={styles.place}>
       <div className={`${layout.card} ${styles.card}`} {...swipe}>
@@ -41,7 +43,7 @@ export const FleetVehicleItem = observer(function FleetVehicleItem({
           <span className={styles.facts}>
             <span>{name}</span>
             <strong className={styles.color}>{color?.colorDesc}</strong>
-            <strong className={styles.price}>RM {formatMoney(vehiclePricing.totalSalesPrice)}</strong>
+            {hasPrice && <strong className={styles.price}>RM {formatMoney(vehiclePricing.totalSalesPrice)}</strong>}
             {fault && <span className={styles.fault}>{fault}</span>}
           </span>
           <ChevronRight className={styles.arrow} size={24} />

@@ -92,3 +92,12 @@ test('a car that is only looked at is no interest yet', async () => {
   await act(putInSafety)
   expect(vehicles.map(({ variant }) => variant?.variant)).toEqual(['Merak'])
 })
+
+test('a car that is not sold any more has no price, whatever was paid for it', async () => {
+  const [sold, gone] = [car('Merak'), new VehicleBean()]
+  for (const { vehiclePricing } of [sold, gone]) vehiclePricing.bookingFeeCash = '1000.00'
+  sold.vehiclePricing.sellingPrice = '40000.00'
+  Object.assign(sold.variant ?? {}, { modelTypeCode: 'M' })
+  render(<FleetVehicles vehicles={observable([sold, gone])} type="BOOKING" />)
+  expect(screen.getAllByText(/^RM/).map(({ textContent }) => textContent)).toEqual(['RM 39,000.00'])
+})

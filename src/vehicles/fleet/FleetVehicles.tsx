@@ -20,6 +20,8 @@ interface FleetVehiclesProps {
   readonly vehicles: VehicleBean[]
   readonly type: AddVehicleType
   readonly terms?: SaleTerms | null
+  /** Hears of each car that was added or changed, and of what stood there before. */
+  readonly onEntered?: (vehicle: VehicleBean, former?: VehicleBean) => void
 }
 
 const keys = new WeakMap<VehicleBean, number>()
@@ -33,7 +35,8 @@ function keyOf(vehicle: VehicleBean): number {
 }
 
 /** Several cars in one record: each a card that opens its form, and the button that adds another. */
-export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, terms = null }: FleetVehiclesProps) {
+export const FleetVehicles = observer(function FleetVehicles(props: FleetVehiclesProps) {
+  const { vehicles, type, terms = null, onEntered } = props
   const adder = useRef<HTMLButtonElement>(null)
   useFormField(vehicles.length > 0, adder) // who has added none is led here
   const add = async () => {
@@ -54,6 +57,7 @@ export const FleetVehicles = observer(function FleetVehicles({ vehicles, type, t
     }
     const onKeep = type === 'BOOKING' ? put : undefined
     const entered = await QELNavigator.pushForResult('AddVehicleFleet', { vehicle, type, terms, onKeep })
+    if (entered) onEntered?.(entered, vehicle)
     put(entered ?? vehicle)
   }
   const remove = (vehicle: VehicleBean) => {
