@@ -4,6 +4,7 @@ import { showContactListing } from '../../contacts/showContactListing'
 import type { BookingType } from '../../model/BookingType'
 import { QELButton } from '../../qel/ui/QELButton'
 import { FleetVehicles } from '../../vehicles/fleet/FleetVehicles'
+import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { VehiclePicker } from '../../vehicles/price/VehiclePicker'
 import { AppCustomSelectionInputField } from '../../widgets/fields/AppCustomSelectionInputField'
 import { bind } from '../../widgets/fields/bind'
@@ -22,6 +23,10 @@ interface NewQuotationFormProps {
 /** Who the quotation is for, and one car or a fleet. What was entered for the other type stays until it is chosen again. */
 export const NewQuotationForm = observer(function NewQuotationForm({ quotation, isStored }: NewQuotationFormProps) {
   const { quotationType, vehicle, fleetVehicles } = quotation
+  /** The fleet as a whole has the remark that was typed last. */
+  const takeRemark = ({ remarks }: VehicleBean, former?: VehicleBean) => {
+    if ((remarks || null) !== (former?.remarks || null)) quotation.remark = remarks
+  }
   return (
     <>
       <p>Please complete the fields below to generate a new quotation.</p>
@@ -54,7 +59,7 @@ export const NewQuotationForm = observer(function NewQuotationForm({ quotation, 
         {quotationType === 'FLEET' ? (
           <>
             <p>Add the required vehicles to the fleet list and proceed by pressing Send.</p>
-            <FleetVehicles vehicles={fleetVehicles} type="QUOTATION" />
+            <FleetVehicles vehicles={fleetVehicles} type="QUOTATION" onEntered={takeRemark} />
           </>
         ) : (
           <VehiclePicker vehicle={vehicle} type="QUOTATION" />

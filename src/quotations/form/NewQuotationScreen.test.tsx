@@ -9,9 +9,12 @@ import { failed } from '../../qel/core/DataResult'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { dialogStack } from '../../qel/ui/QELDialog'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import type { Screens } from '../../screens'
 import { carModel } from '../../vehicles/models/CarModelBean'
 import { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { QuotationBean } from '../QuotationBean'
+import { NewQuotationForm } from './NewQuotationForm'
 import { NewQuotationScreen } from './NewQuotationScreen'
 
 vi.mock('../../vehicles/models/CarModelBloc', async (actual) => ({
@@ -64,4 +67,22 @@ test.each([
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
   expect(dialogStack.top()?.options.label).toBe(notice)
   dialogStack.back()
+})
+
+test('a fleet as a whole has the remark that was typed last', async () => {
+  const [one, other] = ['Merak', 'Helang'].map((variant) =>
+    Object.assign(new VehicleBean(), { variant: carModel({ variant }), remarks: `Remark on ${variant}` }),
+  )
+  const quotation = Object.assign(new QuotationBean(), { quotationType: 'FLEET', fleetVehicles: [one, other] })
+  render(<NewQuotationForm quotation={quotation} isStored />)
+  QELNavigator.push('Login')
+  for (const [name, typed] of [
+    ['Merak', { remarks: 'By June' }],
+    ['Helang', {}],
+  ] as const) {
+    await act(async () => fireEvent.click(screen.getByRole('button', { name: new RegExp(`^${name}`) })))
+    const form = QELNavigator.top()?.props as Screens['AddVehicleFleet']
+    await act(async () => QELNavigator.popWithResult(Object.assign(form.vehicle?.copy() ?? {}, typed)))
+    expect(quotation.remark).toBe('By June')
+  }
 })
