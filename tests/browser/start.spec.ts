@@ -26,6 +26,7 @@ for (const { role, number, wanted } of [
     await page.goto('/')
     const letGo = await holdAnswer(page, 'syncMasterData')
     await signIn(page, number)
+    await expect(page.getByRole('heading', { name: 'Getting your data' })).toBeFocused()
     const progress = page.getByRole('progressbar', { name: 'Getting your data' })
     await expect(progress).toHaveAttribute('aria-valuenow', `${wanted.length - 1}`)
     await expect(progress).toHaveAttribute('aria-valuetext', 'Loading cars and prices')

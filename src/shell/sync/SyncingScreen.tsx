@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useId, useState } from 'react'
 import logo from '../../assets/brand/logo.svg'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { openHome } from '../../session/AuthenticationBloc'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
+import layout from '../../widgets/layout.module.css'
 import { SyncingBean } from './SyncingBean'
 import styles from './SyncingScreen.module.css'
 
@@ -13,6 +14,7 @@ import styles from './SyncingScreen.module.css'
 export const SyncingScreen = observer(function SyncingScreen() {
   const [bean] = useState(() => new SyncingBean())
   const { count, steps, text } = bean
+  const id = useId()
 
   const isLeft = useIsLeft()
   const lead = useEffectEvent(async () => {
@@ -29,12 +31,15 @@ export const SyncingScreen = observer(function SyncingScreen() {
   return (
     <QELScreen screenCode="Splash" overlayStyle={overlay}>
       <main className={styles.page}>
+        <h1 id={id} className={layout.unseen}>
+          Getting your data
+        </h1>
         <img src={logo} alt="Kavro" width={300} height={300} />
         <div className={styles.progress}>
           <div
             className={styles.bar}
             role="progressbar"
-            aria-label="Getting your data"
+            aria-labelledby={id}
             aria-valuemax={steps.length}
             aria-valuenow={count}
             aria-valuetext={text}
