@@ -25,13 +25,15 @@ function Bar() {
   return <AppCalendarSelectionBar selected={month} onSelect={onSelect} />
 }
 
-const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }))
+const press = (name: string) => fireEvent.click(screen.queryByLabelText(name) ?? screen.getByText(name))
 const heading = () => screen.getByRole('heading').textContent
 const marked = () => document.querySelector('[aria-current]')?.getAttribute('aria-label')
 
+const namesOf = (buttons: HTMLElement[]) => buttons.map((button) => button.getAttribute('aria-label'))
+
 test('the bar offers seven years, and after New Year leads to the present month all the same', () => {
   render(<Bar />)
-  const months = screen.getAllByRole('button').map((button) => button.getAttribute('aria-label'))
+  const months = namesOf(screen.getAllByRole('button', { hidden: true }))
   expect([months.length - 1, months[1], months.at(-1)]).toEqual([84, 'January 2023', 'December 2029'])
   expect(heading()).toBe('This Month, DEC 2026')
 
@@ -60,4 +62,12 @@ test('the months are one stop of a keyboard, whose arrows lead from one to the n
     expect(stops().map((stop) => stop.getAttribute('aria-label'))).toEqual([month])
   }
   expect(document.activeElement).toBe(stops()[0])
+})
+
+test('by ear the months around the selected one are there, and lead on to all others', () => {
+  render(<Bar />)
+  const heard = () => namesOf(screen.getAllByRole('button')).slice(1)
+  expect([heard()[0], heard().at(-1), heard().length]).toEqual(['September 2026', 'March 2027', 7])
+  press('March 2027')
+  expect([heard()[0], heard().at(-1), heard().length]).toEqual(['December 2026', 'June 2027', 7])
 })

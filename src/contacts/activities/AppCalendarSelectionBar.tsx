@@ -9,6 +9,8 @@ import { getThisMonth, isSameMonth, type MonthSearchBean } from './MonthSearchBe
 
 const YEARS_BEFORE = 3
 const MONTHS = 84
+/** So many on each side of the selected month are there for who swipes from one to the next by ear. */
+const HEARD = 3
 /** From one circle to the next. */
 const STEP = 64
 /** What is left of the present month when the bar shows it, so that it stands in the middle of a phone. */
@@ -31,6 +33,7 @@ export function AppCalendarSelectionBar({ selected, onSelect }: AppCalendarSelec
     month: (index % 12) + 1,
     year: getYearFromIndex(index, firstYear),
   }))
+  const at = months.findIndex((month) => isSameMonth(month, selected))
   const isThisMonth = isSameMonth(selected, thisMonth)
 
   /** How far the bar is scrolled to show the present month. */
@@ -50,7 +53,7 @@ export function AppCalendarSelectionBar({ selected, onSelect }: AppCalendarSelec
 
   // With a stop at each month, a keyboard would take 84 steps to what the chosen one holds.
   const onKeyDown = ({ key }: KeyboardEvent) => {
-    const next = months.findIndex((month) => isSameMonth(month, selected)) + (steps[key] ?? 0)
+    const next = at + (steps[key] ?? 0)
     const month = months[next]
     if (!(key in steps) || !month) return
     onSelect(month)
@@ -64,14 +67,15 @@ export function AppCalendarSelectionBar({ selected, onSelect }: AppCalendarSelec
       </QELButton>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys are those of its buttons */}
       <div ref={bar} className={styles.months} onKeyDown={onKeyDown}>
-        {months.map((month) => (
+        {months.map((month, index) => (
           <QELButton
             key={`${month.month} ${month.year}`}
             className={styles.month}
             scaleFactor={0.4}
             aria-label={write(month, 'MMMM yyyy')}
-            aria-pressed={isSameMonth(month, selected)}
-            tabIndex={isSameMonth(month, selected) ? 0 : -1}
+            aria-pressed={index === at}
+            aria-hidden={Math.abs(index - at) > HEARD || undefined}
+            tabIndex={index === at ? 0 : -1}
             aria-current={isSameMonth(month, thisMonth) ? 'date' : undefined}
             onPress={() => onSelect(month)}
           >
