@@ -49,6 +49,21 @@ for (const { what, user, open } of screens) {
   })
 }
 
+test('a phone of usual width breaks none of a contact’s labels', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 800 })
+  await openHome(page)
+  await press(page, 'Contacts')
+  const card = page.getByRole('article').first()
+  for (const label of ['Model Interested:', 'Type of Purchase:', 'Test Drive Status:']) {
+    const text = card.getByText(label).evaluate((element) => {
+      const range = new Range()
+      range.selectNodeContents(element)
+      return range.getClientRects().length
+    })
+    expect(await text, label).toBe(1)
+  }
+})
+
 /** Reads out what reaches beyond the right end of what it stands in, and texts that an icon lies on. */
 function findMisplaced(screen: Element): (string | null)[] {
   const misplaced: Node[] = []
