@@ -148,7 +148,7 @@ async function announceServerCodes({ raw }: QELHttpResponse, sentHeaders: Readon
   const message = (raw as Partial<StandardResponse<unknown>> | null)?.message
   if (typeof message !== 'string') return
   const bus = QELBusEvent.get()
-  if (message.includes('E0010') && (sentHeaders[SESSION_KEY] ?? '') === (await sessionKey())) {
+  if (message.includes('E0010') && (sentHeaders[SESSION_KEY] ?? '') === (await sessionKey().catch(() => null))) {
     bus.send({ data: 'Timeout', code: 'E0010', source: SOURCE })
   }
   if (message.includes('E0400')) bus.send({ data: 'Outdated', code: 'E0400', source: SOURCE })

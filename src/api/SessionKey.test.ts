@@ -35,12 +35,14 @@ test('a key saved while the old one still moves is the one that stays', async ()
   expect(await (await start(preferences)).sessionKey()).toBe('fresh')
 })
 
-test('without a working key store nobody is signed in', async () => {
-  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
-    throw new Error('damaged')
-  })
-  expect(await (await start(new Map())).sessionKey()).toBe('')
-  vi.restoreAllMocks()
+test('a key store that cannot be read once signs nobody out', async () => {
+  await (await start(new Map())).saveSessionKey('kept')
+  vi.resetModules()
+  const { sessionKey } = await start(new Map())
+  const { secureStore } = await import('../device/SecureStore')
+  vi.spyOn(secureStore, 'get').mockRejectedValueOnce(new Error('locked'))
+  await expect(sessionKey()).rejects.toThrow('Please try again')
+  expect(await sessionKey()).toBe('kept')
 })
 
 test('a key that is only held speaks for its user, and is gone after a restart', async () => {

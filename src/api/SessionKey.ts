@@ -8,7 +8,7 @@ const NAME = 'access_token'
 /** Kept in memory too: every request carries the key. */
 let current: Promise<string> | null = null
 
-/** The key that tells the server who is signed in, empty when nobody is. */
+/** The key that tells the server who is signed in, empty when nobody is. Fails when the key store does. */
 export function sessionKey(): Promise<string> {
   current ??= load()
   return current
@@ -29,12 +29,15 @@ export async function removeSessionKey(): Promise<void> {
   await Promise.all([secureStore.remove(NAME), QELSharedPref.get().remove(NAME)])
 }
 
-async function load(): Promise<string> {
-  try {
-    return (await loadSecret(NAME)) ?? ''
-  } catch (error) {
-    // Without a key the server asks to sign in again, which stores a fresh one.
-    logQEL('SessionKey', `The key store cannot be read : ${errorText(error)}`)
-    return ''
-  }
+function load(): Promise<string> {
+  const reading = loadSecret(NAME).then(
+    (key) => key ?? '',
+    (error) => {
+      logQEL('SessionKey', `The key store cannot be read : ${errorText(error)}`)
+      // A request without the key would end the session. The next one reads it anew.
+      if (current === reading) current = null
+      throw new Error('Please try again')
+    },
+  )
+  return reading
 }

@@ -1,7 +1,12 @@
 import { onPhone } from './platform'
 import type { OpenSQLite } from './SQLiteFile'
 
-export const openSQLite: OpenSQLite = async (fileName) => (await engine()).open(fileName)
+export const openSQLite: OpenSQLite = async (fileName) => {
+  const file = await (await engine()).open(fileName)
+  // Otherwise what is removed, such as a contact that went to a colleague, could still be read in the file.
+  await file.query('PRAGMA secure_delete = ON')
+  return file
+}
 
 /** Loads what a browser needs for its first database, so that the first opening finds it ready. */
 export function prepareSQLite(): void {

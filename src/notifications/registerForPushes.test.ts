@@ -5,6 +5,7 @@ import { memoryPreferences } from '../device/memoryPreferences'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 import { QELPush } from '../qel/push/QELPush'
 import { registerUserGCM } from '../session/AuthenticationBloc'
+import { arePushesAnothers, notePushesAsAnothers } from '../user/pushOwner'
 import { getLoggedInProfile } from '../user/UserBloc'
 import { registerForPushes } from './registerForPushes'
 
@@ -37,6 +38,19 @@ test('a refused device is offered again after growing pauses, and no more once i
   call.mockResolvedValue(true)
   await vi.advanceTimersByTimeAsync(3_600_000)
   expect(call).toHaveBeenCalledTimes(4)
+})
+
+test('after an answer that got lost, the pushes count as those of the user before', async () => {
+  let lose = (_: boolean) => {}
+  call.mockReturnValueOnce(new Promise((resolve) => (lose = resolve)))
+  registerForPushes()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(call).toHaveBeenCalled()
+  await notePushesAsAnothers()
+  expect(arePushesAnothers()).toBe(true)
+  call.mockResolvedValue(true)
+  lose(false)
+  await vi.advanceTimersByTimeAsync(60_000)
 })
 
 test('whoever signs in during a call is registered after it, so that the server keeps the later one', async () => {

@@ -2,7 +2,7 @@ import { onActiveChange } from '../device/LifeCycle'
 import { delay } from '../qel/core/QELCodeUtil'
 import { QELPush } from '../qel/push/QELPush'
 import { registerUserGCM } from '../session/AuthenticationBloc'
-import { notePushesAsOwn } from '../user/pushOwner'
+import { arePushesAnothers, notePushesAsOwn } from '../user/pushOwner'
 import { getLoggedInProfile, getQuickProfile } from '../user/UserBloc'
 
 const FIRST_PAUSE = 5000
@@ -41,6 +41,8 @@ async function register(): Promise<boolean> {
   const id = await QELPush.get().getUserID()
   const user = await getLoggedInProfile()
   if (!id || !user) return true
+  // The server may take the device while its answer gets lost.
+  if (!arePushesAnothers()) await notePushesAsOwn()
   const isAccepted = await registerUserGCM(id)
   if (isAccepted && user === getQuickProfile()) await notePushesAsOwn()
   return isAccepted

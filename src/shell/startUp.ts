@@ -2,6 +2,7 @@ import { AppDatabase } from '../db/AppDatabase'
 import { getManipulator } from '../db/DataFactory'
 import { removeLostPhotos } from '../device/pickFile'
 import { setupOneSignal } from '../notifications/setupOneSignal'
+import { hideTokens } from '../qel/auth/hideTokens'
 import { type DataResult, succeeded } from '../qel/core/DataResult'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { wait } from '../qel/core/QELCodeUtil'
@@ -42,7 +43,7 @@ export async function startUp(): Promise<DataResult<unknown>> {
     fonts: { regular: 'Proxima', bold: 'ProximaBold', italic: 'Proxima' },
   })
   await QELSharedPref.build({ appName: 'TULM+' })
-  await sealLastUser()
+  await Promise.all([sealLastUser(), hideTokens()])
   const loadFirstScreen = async () =>
     (await isLoggedIn()) ? import('./sync/SyncingScreen') : import('./signIn/LoginScreen')
   const opening = QELDatabase.build(AppDatabase)

@@ -2,7 +2,7 @@ import { QELSharedPref } from '../qel/core/QELSharedPref'
 
 const OWNER = 'pushOwner'
 
-/** The server has accepted the device for the user whose data it holds. */
+/** The server sends the pushes of the user whose data the device holds, as far as anybody knows. */
 export function notePushesAsOwn(): Promise<void> {
   return QELSharedPref.get().save(OWNER, 'USER')
 }

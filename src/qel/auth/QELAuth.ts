@@ -7,10 +7,9 @@ import { INTEGER, type RecordOf, record, STRING } from '../core/QELEnt'
 import { QELErrorCode } from '../core/QELErrorCode'
 import { type QELHttpResponse, QELWeb } from '../web/QELWeb'
 import { type AccessToken, readAccessToken } from './AccessToken'
+import { ACCESS_TOKEN, REFRESH_TOKEN } from './hideTokens'
 
 const TAG = 'QELAuth'
-const ACCESS_TOKEN = 'brovlet_access_token'
-const REFRESH_TOKEN = 'brovlet_refresh_token'
 
 const RENEWAL = 'auth/renewAccessToken'
 /** These work without a valid token. */

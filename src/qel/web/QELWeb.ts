@@ -88,6 +88,7 @@ export class QELWeb {
     const { interceptors = [], headers: getHeaders, onAnswer, silenceLimit } = this.settings
     const address = this.address(path)
     const name = `${method} ${address}`
+    let code: number = QELErrorCode.STOPPED.value
     try {
       if (!(await hasConnection())) return failure(QELErrorCode.NO_CONNECTION.value, NO_CONNECTION)
       for (const intercept of interceptors) {
@@ -98,6 +99,7 @@ export class QELWeb {
       const headers = (await getHeaders?.()) ?? {}
       const isForm = body instanceof FormData
       logQEL(TAG, name + names('query', params) + names('headers', headers) + names('body', body))
+      code = 500 // From here on the server may have got it.
       const answer = await sendHttp({
         method,
         url: address + query(params),
@@ -113,7 +115,7 @@ export class QELWeb {
       return response
     } catch (error) {
       logQEL(TAG, `${name} failed : ${errorText(error)}`)
-      return failure(500, errorText(error))
+      return failure(code, errorText(error))
     }
   }
 
