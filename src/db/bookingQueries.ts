@@ -67,6 +67,11 @@ export function syncDraftBookings(drafts: readonly BookingDraftDB[]): Promise<bo
   return database().saveList(BookingDraftDBEnt, drafts)
 }
 
+/** Changes a part of a draft. One that is gone does not come back by it. */
+export function updateDraftBooking(bookingId: string | null, changes: Partial<BookingDraftDB>): Promise<boolean> {
+  return database().updatePartial(BookingDraftDBEnt, changes, equals('bookingId', bookingId))
+}
+
 export function deleteDraftBookingById(bookingId: string | null): Promise<boolean> {
   return database().delete(BookingDraftDBEnt, equals('bookingId', bookingId))
 }

@@ -7,6 +7,7 @@ import type { BookingBean } from '../../src/bookings/BookingBean'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
 import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { findChange } from '../../src/bookings/submission/findChange'
 import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
 import { chooseVersion } from '../../src/bookings/submitted/chooseVersion'
 import { approveBooking, rejectBooking } from '../../src/bookings/submitted/decideOnBooking'
@@ -167,6 +168,36 @@ test.each([
   expect(await chosen).toBe(version)
   expect((await getDraftBookingDetails(bookingId)) !== null).toBe(isKept)
 })
+
+test.each(['Look First', 'Send Mine', 'Open Draft'])(
+  '"%s" ends the questions about a change, but not about the next',
+  async (answer) => {
+    const bookingId = await openRejected()
+    const { booking } = await begin('NORMAL', { bookingId })
+    booking.nricFront = { base64: btoa('\x89PNG'), filename: null }
+    await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+    await change(bookingId, { email: 'theirs@mail.example' })
+    await SyncBloc.syncNormalBooking()
+    if (answer === 'Open Draft') {
+      const chosen = chooseVersion(await read(bookingId))
+      await press(answer)
+      await chosen
+    } else {
+      leaveForm.mockImplementationOnce(async () => {
+        await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+      })
+      await server.answers({ path: UPLOAD, body: { success: false } })
+      const { result } = await send(booking, true)
+      await press(answer)
+      expect((await result)?.success).not.toBe(true)
+    }
+
+    const { booking: draft } = await begin('NORMAL', { draftId: bookingId })
+    expect(await findChange(draft)).toMatchObject({ success: true, data: null })
+    await change(bookingId, { email: 'later@mail.example' })
+    expect((await findChange(draft)).data).toMatchObject({ isFinal: false })
+  },
+)
 
 test('the draft of a booking that somebody else has got goes, and says so', async () => {
   const bookingId = await openRejected()

@@ -74,8 +74,7 @@ export async function removeDraft({ bookingId }: BookingBean): Promise<void> {
   QELBusEvent.get().send({ code: 'DeleteBookingDraft', source: 'NewBookingScreen', data: null })
 }
 
-/** Has the draft, if there is one, know what is about to be sent of it. */
-export async function noteSending({ bookingId }: BookingBean, knownStates: string[]): Promise<void> {
-  const draft = await SyncServiceDB.getDraftBookingById(bookingId)
-  if (draft) await SyncServiceDB.syncDraftBookings([{ ...draft, knownStates }])
+/** Has the draft, if there is one, know of the server's booking what its user knows. */
+export async function noteStates({ bookingId, knownStates }: BookingBean): Promise<void> {
+  await SyncServiceDB.updateDraftBooking(bookingId, { knownStates })
 }

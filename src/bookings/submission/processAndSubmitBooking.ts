@@ -5,7 +5,7 @@ import { changeOnServer } from '../../sync/changeOnServer'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
-import { noteSending, removeDraft } from '../drafts/drafts'
+import { noteStates, removeDraft } from '../drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../record/bookingRequests'
 import { stateOnceSent } from '../record/bookingState'
 import { findChange } from './findChange'
@@ -44,8 +44,15 @@ async function bringInStep(booking: BookingBean, leaveForm?: () => Promise<unkno
     const { success, message, data: change } = await whileLoading(() => findChange(booking))
     if (!success) return failed(message)
     if (!change) break
-    if (!(await tellChange(change, leaveForm))) return null
-    booking.knownStates = change.now?.knownStates ?? null
+    // It is told until it was seen. What is final stays a change: nothing is ever sent over it.
+    const see = async () => {
+      if (change.isFinal) return
+      booking.knownStates = change.now?.knownStates ?? null
+      await noteStates(booking)
+    }
+    const isSent = await tellChange(change, leaveForm && (() => see().then(leaveForm)))
+    if (!isSent) return null
+    await see()
   }
   return succeeded()
 }
@@ -61,13 +68,11 @@ async function submit(booking: BookingBean, session: AbortSignal): Promise<DataR
 
 async function post(booking: BookingBean): Promise<DataResult> {
   // The answer may get lost, and the app with it. The next try then knows its own booking again.
-  const knownStates = [...(booking.knownStates ?? []), await stateOnceSent(booking)]
-  await noteSending(booking, knownStates)
-  const result = booking.isFleet
-    ? await SyncBloc.syncFleetBooking({ newBookings: [await toFleetBookingRequest(booking)] })
-    : await SyncBloc.syncNormalBooking({ newBookings: [await toNormalBookingRequest(booking)] })
-  if (!result.success) booking.knownStates = knownStates
-  return result
+  booking.knownStates = [...(booking.knownStates ?? []), await stateOnceSent(booking)]
+  await noteStates(booking)
+  return booking.isFleet
+    ? SyncBloc.syncFleetBooking({ newBookings: [await toFleetBookingRequest(booking)] })
+    : SyncBloc.syncNormalBooking({ newBookings: [await toNormalBookingRequest(booking)] })
 }
 
 async function orFailed(what: string, step: Promise<DataResult<unknown>>): Promise<DataResult<unknown>> {

@@ -1,7 +1,7 @@
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import type { BookingBean } from '../BookingBean'
-import { removeDraft } from '../drafts/drafts'
+import { noteStates, removeDraft } from '../drafts/drafts'
 
 type Version = 'DRAFT' | 'BOOKING'
 
@@ -24,7 +24,10 @@ export async function chooseVersion(booking: BookingBean): Promise<Version | nul
       await removeDraft(booking)
       question.close('BOOKING')
     },
-    onRightTap: () => question.close('DRAFT'),
+    onRightTap: async () => {
+      await noteStates(booking) // so that it is not told again when the draft is sent
+      question.close('DRAFT')
+    },
   })
   return ((await question.closed) as Version | undefined) ?? null
 }
