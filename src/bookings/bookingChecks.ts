@@ -13,7 +13,7 @@ import type { BookingBean } from './BookingBean'
 import { isCompanyPlaceAsked } from './bookingTexts'
 import { isForeigner } from './identity'
 
-// What makes a step complete stands here alone: "Next >", "Confirm" and the marks of the fields go by it.
+// What a step may lack, in words for the user. "Next >" asks its fields, too: they know what lists still have to bring.
 
 type Check = (booking: BookingBean) => DataResult
 type Rule = [isBroken: (booking: BookingBean) => boolean, message: string]

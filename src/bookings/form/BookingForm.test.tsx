@@ -64,6 +64,16 @@ test('a step is left once it is complete; before that it says what it still want
   expect(onLeave).toHaveBeenCalledExactlyOnceWith(booking, BOOKING_DETAILS)
 })
 
+test('an empty field holds its step, too, such as one whose list is still on its way', async () => {
+  vi.spyOn(STEPS[0] as BookingStep, 'check').mockReturnValueOnce(succeeded(null, ''))
+  open(new BookingBean())
+  await tap('Next >')
+  expect([shown(), document.activeElement]).toEqual(['STEP 1: Booking Details', screen.getByLabelText('Name')])
+  type('Name', 'Aminah')
+  await tap('Next >')
+  expect(shown()).toBe('STEP 2: Vehicle Model & Price Detail')
+})
+
 test('a draft goes on where it was left, and is sent only with the steps before that complete', async () => {
   const booking = new BookingBean({ previousBookingStep: SUMMARY_DETAILS, callingName: 'Aminah', icNumber: '1' })
   open(booking)

@@ -62,12 +62,10 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
   }
   /** Says the first thing that is missing or wrong, marks all that are, and leads to the first. */
   const isComplete = ({ check }: BookingStep) => {
+    const isFilled = fields.validate()
     const { success, message } = check(booking)
-    if (!success) {
-      toastFault(message ?? '')
-      fields.validate()
-    }
-    return success
+    if (!success) toastFault(message ?? '')
+    return success && isFilled
   }
   const confirm = () => {
     // A draft that was resumed on a late step has not passed those before it.
