@@ -12,6 +12,7 @@ import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { carModel } from '../../vehicles/models/CarModelBean'
+import { getColorsListByModelType } from '../../vehicles/models/CarModelBloc'
 import { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { QuotationBean } from '../QuotationBean'
 import { NewQuotationForm } from './NewQuotationForm'
@@ -20,13 +21,14 @@ import { NewQuotationScreen } from './NewQuotationScreen'
 vi.mock('../../vehicles/models/CarModelBloc', async (actual) => ({
   ...(await actual<object>()),
   getVariantListByGroup: async () => [],
-  getColorsListByModelType: async () => [],
+  getColorsListByModelType: vi.fn(async () => []),
 }))
 
 const submitFleet = vi.spyOn(QuotationService, 'submitFleetQuotation')
 const submit = vi.spyOn(QuotationService, 'submitQuotation').mockResolvedValue(failed('Busy'))
 
 beforeEach(async () => {
+  HTMLElement.prototype.scrollIntoView = vi.fn()
   QELBusEvent.build()
   await QELSharedPref.build({}, memoryPreferences())
 })
@@ -45,11 +47,22 @@ test('an edit is sent from a copy, under the same id at every try; given up, it 
   expect(stored.vehicle.vehiclePricing.discount).toBe('0.00')
 })
 
+test('a car is not quoted without a colour while its colours are on their way', async () => {
+  vi.mocked(getColorsListByModelType).mockReturnValueOnce(new Promise(() => {}))
+  submit.mockClear()
+  const quotation = new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))
+  const variant = carModel({ modelGroupId: 'M', modelTypeCode: 'G' })
+  Object.assign(quotation.vehicle, { model: variant, variant })
+  render(<NewQuotationScreen quotation={quotation} />)
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
+  expect(submit).not.toHaveBeenCalled()
+  expect(document.activeElement).toBe(screen.getByLabelText('Colors'))
+})
+
 test.each([
   ['NORMAL', 'Choose Vehicle Model'],
   ['FLEET', 'Add Vehicle'],
 ])('who sends a quotation of the type %s without a car is led to "%s"', async (quotationType, name) => {
-  HTMLElement.prototype.scrollIntoView = vi.fn()
   const quotation = new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))
   render(<NewQuotationScreen quotation={Object.assign(quotation, { quotationType })} />)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))

@@ -19,11 +19,10 @@ export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQ
   const [check] = useState(() => new AppFormCheck())
 
   const send = async () => {
+    const isFilled = check.validate()
     const fault = faultOf(quotation)
-    if (fault) {
-      check.validate()
-      return toastFault(fault)
-    }
+    if (fault) return toastFault(fault)
+    if (!isFilled) return
     const form = QELNavigator.top()
     const isStored = stored !== undefined
     const result = await whileLoading(() => submitQuotation(quotation, isStored))
