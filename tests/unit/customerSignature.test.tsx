@@ -31,7 +31,7 @@ const signature = AppImageEnt.newInstance({ base64: btoa('signed') })
 async function isAgreed(booking: BookingBean): Promise<boolean> {
   Object.assign(booking, { termsAccepted: true })
   await act(async () => render(<Agreement booking={booking} isSent={false} />))
-  const isSigned = screen.queryByText('Tap to sign') === null
+  const isSigned = screen.queryByRole('button', { name: 'Sign' }) === null // else it says that there is a signature
   expect(booking.termsAccepted).toBe(isSigned)
   cleanup()
   return isSigned

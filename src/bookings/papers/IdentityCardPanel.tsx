@@ -22,7 +22,7 @@ export const IdentityCardPanel = observer(function IdentityCardPanel({ booking }
     image ? (
       <IdentityCardSide image={image} name={`${label} of ${nameAlt}`} />
     ) : (
-      <EmptySide name={`Scan the ${label.toLowerCase()} of ${nameAlt}`} onPress={scan} />
+      <EmptySide name={`Scan the ${label.toLowerCase()} of ${nameAlt}: picture missing`} onPress={scan} />
     )
   return (
     <section aria-label={`${name} Photo`}>

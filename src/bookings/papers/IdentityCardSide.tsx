@@ -17,12 +17,7 @@ interface IdentityCardSideProps {
 export function IdentityCardSide({ image, address, name }: IdentityCardSideProps) {
   const paper = usePaper(image, address)
   return (
-    <QELButton
-      className={styles.side}
-      scaleFactor={0.1}
-      aria-label={name}
-      onPress={() => showIdentityImage(paper, name)}
-    >
+    <QELButton className={styles.side} scaleFactor={0.1} onPress={() => showIdentityImage(paper, name)}>
       <PaperPicture paper={paper} alt={name} />
     </QELButton>
   )

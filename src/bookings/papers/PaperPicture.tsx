@@ -1,4 +1,5 @@
 import { ImageOff } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { QELImage } from '../../qel/media/QELImage'
 import { useObjectURL } from '../../qel/media/useObjectURL'
 import { QELFutureWidget } from '../../qel/ui/QELFutureWidget'
@@ -17,20 +18,34 @@ export function PaperPicture({ paper, ...picture }: PaperPictureProps) {
   return (
     <QELFutureWidget future={paper}>
       {(state, result) =>
-        state === 'LOADING' ? <QELProgressRing size={25} quiet /> : <Picture file={result?.data ?? null} {...picture} />
+        state === 'LOADING' ? (
+          <QELProgressRing label={`Loading ${picture.alt}`} size={25} quiet />
+        ) : result?.data ? (
+          <Picture file={result.data} {...picture} />
+        ) : (
+          <Blank label={`${picture.alt}: ${result?.message}`} />
+        )
       }
     </QELFutureWidget>
   )
 }
 
-/** White paper stands in place of one that is not to be had. */
-function Picture({ file, alt, fit }: Omit<PaperPictureProps, 'paper'> & { file: Blob | null }) {
+function Picture({ file, alt, fit }: Omit<PaperPictureProps, 'paper'> & { file: Blob }) {
   const address = useObjectURL(file)
-  if (!address) return <span className={styles.blank} />
+  if (!address) return null
   const damaged = (
-    <span className={styles.blank}>
-      <ImageOff size={24} role="img" aria-label={alt} />
-    </span>
+    <Blank label={`${alt}: picture damaged`}>
+      <ImageOff size={24} />
+    </Blank>
   )
   return <QELImage address={address} alt={alt} fit={fit} errorWidget={damaged} />
+}
+
+/** White paper stands in place of one that is not to be had. Who listens hears why. */
+function Blank({ label, children }: { label: string; children?: ReactNode }) {
+  return (
+    <span className={styles.blank} role="img" aria-label={label}>
+      {children}
+    </span>
+  )
 }

@@ -14,12 +14,17 @@ export type Paper = Promise<DataResult<Blob>>
 export async function openPaper(image: AppImageBean | null, address: string | null = null): Paper {
   try {
     const page = image ? null : pageAddress(address)
-    const bytes = image
-      ? bytesOfAppImage(image)
-      : page && (await new QELWeb({}).doGET(page.href, { wantsFile: true })).file
-    if (bytes) return succeeded(new Blob([bytes]))
+    const bytes = image ? bytesOfAppImage(image) : page && (await fetchPaper(page.href))
+    return bytes ? succeeded(new Blob([bytes])) : failed('picture missing')
   } catch (error) {
     logQEL('openPaper', `Failed to read a picture with error : ${errorText(error)}`)
+    return failed('picture not available')
   }
-  return failed('This picture is not available.')
+}
+
+/** What the server has at an address; null only when it says that there is nothing. */
+export async function fetchPaper(address: string): Promise<Uint8Array<ArrayBuffer> | null> {
+  const { code, file } = await new QELWeb({}).doGET(address, { wantsFile: true })
+  if (!file && code !== 404) throw new Error('The identity card could not be read. Please try again.')
+  return file ?? null
 }

@@ -3,10 +3,10 @@ import { type AppImageBean, bytesOfAppImage } from '../../model/AppImageBean'
 import { isCompany } from '../../model/BookingCategory'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { compressImageInBytes } from '../../qel/media/QELMediaUtil'
-import { QELWeb } from '../../qel/web/QELWeb'
 import type { BookingBean } from '../BookingBean'
 import { getSubmittedRows } from '../bookingRows'
 import { getNRICBackImageUrl, getNRICFrontImageUrl } from '../identity'
+import { fetchPaper } from '../papers/openPaper'
 import { bookingIdOf } from '../record/bookingVehicle'
 
 type Bytes = Uint8Array<ArrayBuffer>
@@ -49,12 +49,9 @@ async function withCardOf(bookingId: string, pictures: BookingPictures): Promise
   }
 }
 
-/** What the server has at an address; null only when it says that there is nothing. */
 async function readStored(address: string): Promise<Bytes | null> {
-  const { code, file } = await new QELWeb({}).doGET(address, { wantsFile: true })
-  if (code === 404) return null
-  if (!file) throw new Error('The identity card could not be read. Please try again.')
-  return redrawn(file) // refuses what is no picture
+  const file = await fetchPaper(address)
+  return file && redrawn(file) // refuses what is no picture
 }
 
 const PNG = [0x89, 0x50, 0x4e, 0x47]

@@ -79,7 +79,7 @@ const Signature = observer(function Signature({ booking, isSent }: AgreementProp
           ref={box}
           className={`${styles.box} ${wrong ? styles.wrong : ''}`}
           scaleFactor={0.1}
-          aria-label="Sign"
+          aria-label={signature ? 'Signed. Sign again' : 'Sign'}
           onPress={askToSign}
         >
           {signature ? (

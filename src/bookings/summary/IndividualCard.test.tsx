@@ -48,6 +48,15 @@ test('the identity card of a fleet’s buyer comes from a car that the server ha
   ])
 })
 
+test.each([
+  [404, 'picture missing'],
+  [0, 'picture not available'],
+])('who listens hears of an identity card that the server answers with %i: "%s"', async (code, reason) => {
+  fetched.mockResolvedValue({ success: false, code, message: '', data: null, raw: null })
+  await show({ bookingStatus: BookingStatus.TULM_PENDING_APPROVAL })
+  for (const side of ['Front', 'Back']) screen.getByRole('button', { name: `${side} of NRIC Card: ${reason}` })
+})
+
 test('a damaged picture leaves the rest of the card readable', async () => {
   await show({ nricFront: AppImageEnt.newInstance({ base64: 'no*base64' }), firstName: 'Siti' })
   expect([screen.getByText('SITI'), screen.queryByAltText('Front of NRIC Card')]).toEqual([expect.anything(), null])
