@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { type ListedBookingDB, ListedBookingDBEnt } from '../../db/bookings'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { LIBooking } from './LIBooking'
-import { listBookings } from './ListedBooking'
+import { type ListedBooking, listBookings } from './ListedBooking'
 
 const AIMAN = {
   firstName: 'Aiman',
@@ -39,15 +39,25 @@ test.each<[string, Partial<ListedBookingDB>, string[]]>([
     { bookingType: 'Fleet', fleetId: 'f', category: 'COMPANY', compName: 'Bayu', firstName: 'Aiman', bookingNo: 'BK1' },
     ['FLEET', 'BAYU', 'No. of Vehicles 1', 'Cash'],
   ],
-])('the row of a booking %s', async (_, fields, texts) => {
-  const [booking] = await listBookings([ListedBookingDBEnt.newInstance({ interestedModels: 'Kilat', ...fields })])
-  if (!booking) throw new Error('There is no row')
-  const list = QELListViewBloc.of([booking])
-  const { container, unmount } = render(<LIBooking bean={booking} index={0} list={list} onItemClick={() => {}} />)
-  const text = container.textContent ?? ''
+])('the row of a booking %s', (_, fields, texts) => {
+  const text = textOf(listBookings([ListedBookingDBEnt.newInstance({ interestedModels: 'Kilat', ...fields })]))
   const places = texts.map((each) => text.indexOf(each))
   expect(places).not.toContain(-1)
   expect(places).toEqual([...places].sort((a, b) => a - b))
   expect(text.includes('BK1')).toBe(texts.some((each) => each.includes('BK1')))
-  unmount()
 })
+
+test('an adviser whom nobody knows has a place where others are named', () => {
+  const row = ListedBookingDBEnt.newInstance({ salesPersonId: 'gone' })
+  expect(textOf(listBookings([row], new Map()))).toMatch(/^N\/A/)
+  expect(textOf(listBookings([row]))).not.toContain('N/A')
+})
+
+function textOf([booking]: readonly ListedBooking[]): string {
+  if (!booking) throw new Error('There is no row')
+  const list = QELListViewBloc.of([booking])
+  const { container, unmount } = render(<LIBooking bean={booking} index={0} list={list} onItemClick={() => {}} />)
+  const text = container.textContent ?? ''
+  unmount()
+  return text
+}

@@ -7,7 +7,7 @@ import layout from '../layout.module.css'
 import styles from './AppSaleCard.module.css'
 
 interface AppSaleCardProps {
-  /** The adviser, where others see whose sale it is. */
+  /** The adviser, where others see whose sale it is; null when nobody knows. */
   readonly adviser?: string | null
   /** What kind of record it is, such as "Quotation - FLEET". */
   readonly type: string
@@ -33,7 +33,7 @@ export function AppSaleCard(props: AppSaleCardProps) {
       {adviser !== undefined && (
         <span className={styles.adviser}>
           <UserRound size={16} />
-          <strong>{adviser}</strong>
+          <strong>{adviser || 'N/A'}</strong>
         </span>
       )}
       <span className={styles.head}>
