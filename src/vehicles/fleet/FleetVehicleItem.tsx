@@ -49,7 +49,7 @@ export const FleetVehicleItem = observer(function FleetVehicleItem({
           <ChevronRight className={styles.arrow} size={24} />
         </QELButton>
       </div>
-      <QELButton className={styles.remove} aria-label={`Remove ${name}`} onPress={onRemove}>
+      <QELButton className={styles.remove} aria-label={`Remove ${name || 'this vehicle'}`} onPress={onRemove}>
         <Trash2 size={20} />
       </QELButton>
     </li>
