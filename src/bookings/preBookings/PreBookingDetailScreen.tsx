@@ -11,6 +11,7 @@ import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
 import { AppTestDriveMark } from '../../widgets/cards/AppCustomerSummary'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import { toast } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { isPreBooking } from '../bookingRows'
@@ -101,18 +102,14 @@ function PreBookingDetail({ preBooking }: { preBooking: PreBookingBean }) {
 }
 
 /** The page closes afterwards: it names who had it before. */
-async function assign(preBookingId: string): Promise<void> {
-  const page = QELNavigator.top()
-  if (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'pre_booking', items: [preBookingId] })) {
-    QELNavigator.close(page)
-  }
-}
+const assign = (preBookingId: string) =>
+  finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', { kind: 'pre_booking', items: [preBookingId] }))
 
 /** Nobody makes a second booking, which would take the place of the first: the page closes once there is one. */
-async function convert(preBookingId: string): Promise<void> {
-  const page = QELNavigator.top()
-  const row = await getPreBooking(preBookingId)
-  const isWaiting = row !== null && isPreBooking(row)
-  if (!isWaiting) toast('Pre-booking not found')
-  if (!isWaiting || (await QELNavigator.pushForResult('NewNormalBooking', { preBookingId }))) QELNavigator.close(page)
-}
+const convert = (preBookingId: string) =>
+  finishScreen(async () => {
+    const row = await getPreBooking(preBookingId)
+    if (row && isPreBooking(row)) return QELNavigator.pushForResult('NewNormalBooking', { preBookingId })
+    toast('Pre-booking not found')
+    return true
+  })

@@ -1,5 +1,4 @@
-import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { processAndSubmitBooking } from './processAndSubmitBooking'
@@ -9,9 +8,9 @@ import { processAndSubmitBooking } from './processAndSubmitBooking'
  * left with what was entered kept as a draft.
  */
 export async function submitAndLeave(booking: BookingBean, leaveForm?: () => Promise<unknown>): Promise<void> {
-  const page = QELNavigator.top()
-  const result = await processAndSubmitBooking(booking, leaveForm)
-  if (!result) return
-  if (result.success) showBlueAlertDialog('Booking submitted!', () => QELNavigator.close(page, true))
-  else toastRefusal(result)
+  await finishScreen(async () => {
+    const result = await processAndSubmitBooking(booking, leaveForm)
+    if (result && !result.success) toastRefusal(result)
+    return result?.success === true
+  }, 'Booking submitted!')
 }

@@ -5,6 +5,7 @@ import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import type { BookingBean } from '../BookingBean'
 import { isBack } from '../bookingRows'
 import { submitAndLeave } from '../submission/submitAndLeave'
@@ -47,16 +48,14 @@ async function edit(booking: BookingBean): Promise<void> {
   if (await chooseVersion(booking)) await openForm(booking)
 }
 
-async function openForm({ isFleet, bookingId, fleetId }: BookingBean): Promise<void> {
-  const page = QELNavigator.top()
-  const isSent =
+const openForm = ({ isFleet, bookingId, fleetId }: BookingBean) =>
+  finishScreen(() =>
     isFleet && fleetId
-      ? await QELNavigator.pushForResult('NewFleetBooking', { fleetId })
-      : await QELNavigator.pushForResult('NewNormalBooking', { bookingId })
-  if (isSent) QELNavigator.close(page, true)
-}
+      ? QELNavigator.pushForResult('NewFleetBooking', { fleetId })
+      : QELNavigator.pushForResult('NewNormalBooking', { bookingId }),
+  )
 
-async function resubmit(booking: BookingBean): Promise<void> {
+async function resubmit(booking: BookingBean): Promise<unknown> {
   const version = await chooseVersion(booking)
   if (!version) return
   if (version === 'DRAFT') return openForm(booking)

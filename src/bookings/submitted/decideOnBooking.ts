@@ -1,11 +1,10 @@
 import { BookingService } from '../../api/BookingService'
 import { BookingStatus } from '../../model/BookingStatus'
 import type { DataResult } from '../../qel/core/DataResult'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { changeOnServer } from '../../sync/changeOnServer'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { askAnew } from '../../user/askAnew'
-import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import { toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { findChange } from '../submission/findChange'
@@ -42,9 +41,18 @@ export const rejectBooking = (booking: BookingBean, reason: string) =>
 const hasStatus = ({ vehicles }: BookingBean, ...wanted: readonly BookingStatus[]) =>
   vehicles.every(({ bookingStatus }) => bookingStatus && wanted.includes(bookingStatus))
 
-/** Nobody decides on what they have not seen. The page closes once it is done: it shows the old decision. */
-async function decide(booking: BookingBean, { send, isTaken, done }: Decision): Promise<Outcome> {
-  const page = QELNavigator.top()
+/** The page closes once it is done: it shows the old decision. */
+async function decide(booking: BookingBean, decision: Decision): Promise<Outcome> {
+  let outcome: Outcome = 'FAILED'
+  await finishScreen(async () => {
+    outcome = await sendDecision(booking, decision)
+    return outcome === 'DONE'
+  }, decision.done)
+  return outcome
+}
+
+/** Nobody decides on what they have not seen. */
+async function sendDecision(booking: BookingBean, { send, isTaken }: Decision): Promise<Outcome> {
   const seen = await whileLoading(() => findChange(booking))
   const isDone = seen.data?.now && isTaken(seen.data.now)
   if (seen.data && !isDone) {
@@ -52,12 +60,10 @@ async function decide(booking: BookingBean, { send, isTaken, done }: Decision): 
     return 'CHANGED'
   }
   const result = seen.success && !isDone ? await whileLoading(() => changeOnServer('BOOKINGS', send())) : seen
-  if (result.success) showBlueAlertDialog(done, () => QELNavigator.close(page, true))
-  else {
-    askAnew(SyncBloc.syncNormalBooking)
-    toastRefusal(result)
-  }
-  return result.success ? 'DONE' : 'FAILED'
+  if (result.success) return 'DONE'
+  askAnew(SyncBloc.syncNormalBooking)
+  toastRefusal(result)
+  return 'FAILED'
 }
 
 function approve({ isFleet, bookingId, fleetId }: BookingBean) {

@@ -4,6 +4,7 @@ import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import { AppStatusDropdown } from '../../widgets/filters/AppStatusDropdown'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListPage } from '../../widgets/lists/AppListPage'
@@ -21,10 +22,8 @@ export const AssignLeadList = observer(function AssignLeadList({ listType, evFil
   const isAssigned = listType === 'assigned'
   const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
 
-  const assign = async (id: string) => {
-    const page = QELNavigator.top()
-    if (await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [id] })) QELNavigator.close(page)
-  }
+  const assign = (id: string) =>
+    finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [id] }))
 
   return (
     <AppListPage

@@ -8,7 +8,7 @@ import type { Screens } from '../../screens'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
-import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
@@ -37,13 +37,11 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
   const ticked = [...list.checkedMap.keys()]
 
   const autoAssign = async () => {
-    const page = QELNavigator.top()
-    if (await showAutoAssign(kind)) showBlueAlertDialog(`${title} auto assigned!`, () => QELNavigator.close(page))
+    await finishScreen(() => showAutoAssign(kind), `${title} auto assigned!`)
   }
   const assign = async () => {
-    const page = QELNavigator.top()
-    if (await QELNavigator.pushForResult('ListingSAAssign', { kind, items: ticked })) QELNavigator.close(page)
-    else askAgain()
+    const isDone = await finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', { kind, items: ticked }))
+    if (!isDone) askAgain()
   }
 
   return (

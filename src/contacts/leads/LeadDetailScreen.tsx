@@ -2,6 +2,7 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import layout from '../../widgets/layout.module.css'
 import { useRenewed } from '../../widgets/lists/useRenewed'
 import { ContactHeader } from '../detail/ContactHeader'
@@ -12,11 +13,8 @@ import { getLead } from './leadLists'
 /** All that is known of a lead. One that nobody has yet can be assigned from here. */
 export function LeadDetailScreen({ lead: opened }: Screens['LeadDetail']) {
   const { lead, assignedTo } = useRenewed(opened, 'assign', () => getLead(opened.lead.id))
-  const assign = async () => {
-    const page = QELNavigator.top()
-    const isAssigned = await QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [lead.id] })
-    if (isAssigned) QELNavigator.close(page, true)
-  }
+  const assign = () =>
+    finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [lead.id] }))
   return (
     <AppScreen screenCode="Lead Contact Detail" light title="Lead Detail">
       <main className={layout.page}>

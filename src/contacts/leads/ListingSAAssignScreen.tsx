@@ -1,8 +1,8 @@
 import type { SABean } from '../../model/SABean'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListPage } from '../../widgets/lists/AppListPage'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
@@ -13,10 +13,7 @@ import { getSAListing } from './getSAListing'
 export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign']) {
   const { list, search } = useSearchedList(getSAListing)
 
-  const pick = async (adviser: SABean) => {
-    const page = QELNavigator.top()
-    if (await showConfirmAssign(kind, items, adviser)) QELNavigator.close(page, true)
-  }
+  const pick = (adviser: SABean) => finishScreen(() => showConfirmAssign(kind, items, adviser))
 
   return (
     <AppScreen screenCode="ListingSAAssign" title={`Assign ${titleOfAll(kind)} To`}>

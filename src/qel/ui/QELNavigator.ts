@@ -96,8 +96,8 @@ class Navigator {
   }
 
   /**
-   * Closes a screen, whatever is in front by now. What has to wait first asks for its screen with `top` before that. The
-   * first screen stays, as does what is closed already.
+   * Closes a screen, whatever is in front by now. Who has to wait first asks for it with `top` before that, as
+   * `finishScreen` does. The first screen stays, as does what is closed already.
    */
   close(screen: Route | null | undefined, result: unknown = null): void {
     if (screen && this.openRoutes().indexOf(screen) > 0) screen.close(result)

@@ -1,11 +1,11 @@
 import { useState } from 'react'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
+import type { DataResult } from '../../qel/core/DataResult'
 import type { Screens } from '../../screens'
 import { getVehicleCodes } from '../../vehicles/price/getVehicle'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { AppScreen } from '../../widgets/bars/AppScreen'
-import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { showRefusalOfNew, toastFault, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
+import { carryOut, showRefusalOfNew, toastFault, toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
@@ -23,15 +23,10 @@ export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQ
     const fault = faultOf(quotation)
     if (fault) return toastFault(fault)
     if (!isFilled) return
-    const form = QELNavigator.top()
     const isStored = stored !== undefined
-    const result = await whileLoading(() => submitQuotation(quotation, isStored))
-    if (!result.success) {
-      return isRecognised(quotation, isStored)
-        ? toastRefusal(result)
-        : showRefusalOfNew('quotation', result, toastRefusal)
-    }
-    showBlueAlertDialog('Quotation submitted', () => QELNavigator.close(form, true))
+    const refuse = (result: DataResult<unknown>) =>
+      isRecognised(quotation, isStored) ? toastRefusal(result) : showRefusalOfNew('quotation', result, toastRefusal)
+    await finishScreen(() => carryOut(() => submitQuotation(quotation, isStored), refuse), 'Quotation submitted')
   }
 
   return (

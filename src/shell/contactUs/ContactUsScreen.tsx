@@ -2,11 +2,10 @@ import { Phone } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { configField } from '../../qel/core/QELGlobalConfig'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { AppScreen } from '../../widgets/bars/AppScreen'
-import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { showRefusalOfNew, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
+import { carryOut, showRefusalOfNew, toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppAttachmentField } from '../../widgets/fields/AppAttachmentField'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppForm } from '../../widgets/fields/AppForm'
@@ -27,10 +26,12 @@ export function ContactUsScreen() {
 
   const submit = async () => {
     if (!check.validate()) return toastFault(bean.title ? 'Please enter some detail' : 'Please enter the title')
-    const form = QELNavigator.top()
-    const result = await whileLoading(() => submitContactUs(bean))
-    if (!result.success) return showRefusalOfNew('message', result)
-    showBlueAlertDialog('Submission Success', () => QELNavigator.close(form, true))
+    const send = () =>
+      carryOut(
+        () => submitContactUs(bean),
+        (result) => showRefusalOfNew('message', result),
+      )
+    await finishScreen(send, 'Submission Success')
   }
 
   return (

@@ -1,11 +1,10 @@
 import { useRef, useState } from 'react'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { changePassword } from '../../session/PasswordBloc'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
-import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { showCustomError, showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
+import { carryOut, showCustomError, showRefusal } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { bind } from '../../widgets/fields/bind'
 import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
@@ -28,10 +27,10 @@ export function ChangePasswordScreen() {
     if (next !== confirmed) {
       return showCustomError('Cannot Submit', 'New Password and Confirm New Password must be the same')
     }
-    const form = QELNavigator.top()
-    const result = await whileLoading(() => changePassword(current, next))
-    if (!result.success) return showRefusal(result)
-    showBlueAlertDialog('Your password is changed successfully.', () => QELNavigator.close(form))
+    await finishScreen(
+      () => carryOut(() => changePassword(current, next), showRefusal),
+      'Your password is changed successfully.',
+    )
   }
 
   return (

@@ -7,7 +7,7 @@ import { isGoodPassword, PASSWORD_RULES, resetPassword } from '../../session/Pas
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { showRefusal, toastFault, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { carryOut, showRefusal, toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { bind } from '../../widgets/fields/bind'
 import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
@@ -34,9 +34,8 @@ export function ResetPasswordScreen() {
       return toastFault('Password must contain at least 8 characters, 1 number and 1 uppercase letter')
     }
     if (next !== confirmed) return toastFault('Password does not match the confirm password.')
-    const result = await whileLoading(() => resetPassword(next))
-    if (!result.success) return showRefusal(result)
-    showBlueAlertDialog('Your password is changed successfully.', openAfterLogin)
+    const isDone = await carryOut(() => resetPassword(next), showRefusal)
+    if (isDone) showBlueAlertDialog('Your password is changed successfully.', openAfterLogin)
   }
 
   return (

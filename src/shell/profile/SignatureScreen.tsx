@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite'
 import { useEffect, useState } from 'react'
 import { useObjectURL } from '../../qel/media/useObjectURL'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
-import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { showRefusal, toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { finishScreen } from '../../widgets/dialogs/finishScreen'
+import { carryOut, showRefusal, toast } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { AppSignaturePad } from '../../widgets/pictures/AppSignaturePad'
 import { SignatureBean } from './SignatureBean'
@@ -24,10 +23,7 @@ export const SignatureScreen = observer(function SignatureScreen() {
 
   const confirm = async () => {
     if (drawing.isEmpty && !stored) return toast('Please draw your signature first')
-    const form = QELNavigator.top()
-    const result = await whileLoading(() => submitSignature(bean))
-    if (!result.success) return showRefusal(result)
-    showBlueAlertDialog('Signature submitted successfully!', () => QELNavigator.close(form, true))
+    await finishScreen(() => carryOut(() => submitSignature(bean), showRefusal), 'Signature submitted successfully!')
   }
 
   return (

@@ -109,6 +109,16 @@ export function toastRefusal(result: DataResult<unknown>): void {
   if (!hasNotice(result)) toast(reasonOf(result))
 }
 
+/** Runs a change under the loading dialog. False when it failed, which `refuse` tells. */
+export async function carryOut(
+  change: () => Promise<DataResult<unknown>>,
+  refuse: (result: DataResult<unknown>) => void,
+): Promise<boolean> {
+  const result = await whileLoading(change)
+  if (!result.success) refuse(result)
+  return result.success
+}
+
 /**
  * For what the server takes for another one when it is sent again: without an answer, the first may have arrived. All else is
  * told by `refuse`.
