@@ -1,6 +1,7 @@
 import { type Random, random } from '../../server/data/random'
 import { BookingBean } from '../../src/bookings/BookingBean'
 import { getCalculatedAgeFromDOB } from '../../src/bookings/identity'
+import * as bookingFields from '../../src/bookings/record/bookingFields'
 import { getCompanyIndustry, getCompanyType } from '../../src/masterdata/companyLists'
 import { getCountries } from '../../src/masterdata/countries'
 import * as people from '../../src/masterdata/personLists'
@@ -50,13 +51,10 @@ const DELIVERY = {
   exciseYear: sale.getPreferredExciseYear,
 }
 
+/** Also of one that the manager has sent back. Age and date of birth belong together, and come below. */
 const TEXTS = [
-  ...(['leadId', 'icNumber', 'callingName', 'salutationOther', 'firstName', 'lastName', 'tinNo', 'email'] as const),
-  ...(['nationality', 'raceOther', 'address', 'address2', 'address3', 'postcode', 'occupationOther'] as const),
-  ...(['compName', 'compRegNo', 'compIndustryOther', 'compAddress', 'compAddress2', 'compAddress3'] as const),
-  ...(['compPostcode', 'purchaserSalutationOther', 'purchaserName', 'purchaserEmail'] as const),
-  // Of one that the manager has sent back.
-  ...(['bookingNo', 'bookingReferenceNo', 'reason', 'registrationNo', 'interestedModels'] as const),
+  ...bookingFields.TEXTS.filter((name) => name !== 'age' && name !== 'dateOfBirth'),
+  ...(['bookingNo', 'reason', 'registrationNo', 'interestedModels'] as const),
 ] satisfies (keyof BookingBean)[]
 
 type Lists = Record<string, () => AppDropdownSelectionBean[] | Promise<AppDropdownSelectionBean[]>>
