@@ -99,8 +99,8 @@ export const customerFields = {
   icNumber: STRING, // without dashes
   ...buyerFields,
   ...purchaserFields,
-  priceStructure: STRING,
-  specialSalesCat: STRING,
+  priceStructure: STRING, // the app's price type
+  specialSalesCat: STRING, // the app's price structure
   specialSalesStatus: STRING,
   bookingFeeType: STRING, // the same as paymentMode
   isDigitalSign: STRING, // "1" or "0"

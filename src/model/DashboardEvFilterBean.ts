@@ -1,7 +1,10 @@
-/** Whether a screen shows electric vehicles, others or all. The dashboard hands its choice on to what it opens. */
+/**
+ * Whether a screen shows electric vehicles, others or all. The dashboard hands its choice on to what it opens. Where a dealer
+ * is chosen, this holds the dealer's name and code.
+ */
 export interface DashboardEvFilterBean {
   readonly label: string
-  /** "EV", "NON_EV" or "ALL"; for the head office also a dealer's code. */
+  /** "EV", "NON_EV" or "ALL", or the dealer's code. */
   readonly value: string
 }
 

@@ -4,10 +4,13 @@ import { SyncBloc } from '../../sync/SyncBloc'
 import { isNumberKnown } from '../../user/lookUps'
 import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
 
-/** Opens what an adviser sold. Nobody's list is empty only because the device can't tell which bookings are theirs. */
+/**
+ * Opens what an adviser sold. Bookings name their adviser by identity number: as long as the device does not know it, the
+ * list would be empty whatever was sold.
+ */
 export async function showAdviserBookings(opening: Screens['AdviserBookings']): Promise<void> {
   const { adviser } = opening
-  // An adviser may be new.
+  // An adviser may be new: the server knows the number.
   if (!(await isNumberKnown(adviser))) await whileLoading(SyncBloc.syncSA)
   if (await isNumberKnown(adviser)) QELNavigator.push('AdviserBookings', opening)
   else toast('SA not found')
