@@ -1,13 +1,16 @@
 import { type MouseEvent, useLayoutEffect, useRef } from 'react'
 import { openLink } from '../device/Links'
 import { cleanHTML } from './cleanHTML'
+import { keepFirstColumns } from './keepFirstColumns'
 import styles from './NotificationContent.module.css'
 
 /** The text of a notification, as the office has written or pasted it. Its links lead out of the app. */
 export function NotificationContent({ html }: { html: string }) {
   const place = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
-    place.current?.replaceChildren(cleanHTML(html))
+    if (!place.current) return
+    place.current.replaceChildren(cleanHTML(html))
+    keepFirstColumns(place.current)
   }, [html])
 
   const follow = (event: MouseEvent) => {

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { addMonths, format } from 'date-fns'
 import { ADVISER } from '../users'
 import { expect, test } from './app'
@@ -96,4 +96,14 @@ test('of the months that are tapped the last one is shown, from what is to come 
     return (day?.y ?? 0) - (bar?.y ?? 0) - (bar?.height ?? 0)
   }
   await expect.poll(room).toBeGreaterThanOrEqual(16)
+})
+
+test('who draws a price list aside still sees which car a price is for', async ({ page }) => {
+  await openHome(page)
+  await page.getByRole('button', { name: /^Notifications/ }).click()
+  await page.getByRole('button', { name: 'Price list' }).click()
+  const [car, firstPrice, lastPrice] = [0, 1, -1].map((at) => page.getByRole('row').nth(1).getByRole('cell').nth(at))
+  await lastPrice?.scrollIntoViewIfNeeded()
+  await expect(firstPrice as Locator).not.toBeInViewport()
+  await expect(car as Locator).toBeInViewport({ ratio: 1 })
 })
