@@ -4,6 +4,7 @@ import { AppBottomNavigationBarSingleButton } from '../widgets/bars/AppBottomNav
 import { AppScreen } from '../widgets/bars/AppScreen'
 import { AppForm } from '../widgets/fields/AppForm'
 import { AppFormCheck } from '../widgets/fields/AppFormCheck'
+import { useAskingToLeave } from '../widgets/fields/useAskingToLeave'
 import { useFormRecord } from '../widgets/fields/useFormRecord'
 import layout from '../widgets/layout.module.css'
 import { type ProspectBean, sendProspect } from './sendProspect'
@@ -31,6 +32,7 @@ export function ProspectForm<Bean extends ProspectBean>(props: ProspectFormProps
     return stored ? succeeded(stored) : failed('Contact not found')
   }
   const bean = useFormRecord(readStored, leadId === undefined ? makeNew : null)
+  useAskingToLeave(bean)
 
   return (
     <AppScreen screenCode={screenCode} light title={title}>

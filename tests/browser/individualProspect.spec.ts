@@ -42,6 +42,15 @@ test('a person is entered, saved once though the first try fails, and corrected 
   const apart = await distance()
   await fillForm(page, person)
   expect(await distance()).toBe(apart)
+
+  const question = page.getByRole('dialog', { name: 'Leave without saving what you entered?' })
+  await page.getByRole('button', { name: 'Back' }).dblclick()
+  await question.getByRole('button', { name: 'Stay' }).click()
+  await page.goBack()
+  await question.waitFor()
+  await page.goBack()
+  await expect(question).toHaveCount(0)
+
   await page.getByLabel('Email Address').pressSequentially('jose@dcruz.example. ')
   await page.getByLabel('Postal/Zip Code').pressSequentially('84000')
   await expect(page.getByRole('combobox', { name: 'City' })).toContainText('Muar')

@@ -8,6 +8,7 @@ import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import { carryOut, showRefusalOfNew, toastFault, toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import { useAskingToLeave } from '../../widgets/fields/useAskingToLeave'
 import layout from '../../widgets/layout.module.css'
 import { isRecognised, submitQuotation } from '../changeQuotation'
 import { QuotationBean } from '../QuotationBean'
@@ -17,6 +18,7 @@ import { NewQuotationForm } from './NewQuotationForm'
 export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQuotation']) {
   const [quotation] = useState(() => stored?.copy() ?? new QuotationBean(contact))
   const [check] = useState(() => new AppFormCheck())
+  useAskingToLeave(quotation)
 
   const send = async () => {
     const isFilled = check.validate()

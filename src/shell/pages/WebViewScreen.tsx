@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppTabBar } from '../../widgets/bars/AppTabBar'
@@ -13,7 +12,7 @@ export function WebViewScreen({ title, addresses, startingTab }: Screens['WebVie
   const [selected, select] = useState(startingTab === 1 ? 1 : 0)
   const [only] = addresses
   return (
-    <AppScreen screenCode="WebView" light title={title} onBack={() => QELNavigator.back()}>
+    <AppScreen screenCode="WebView" light title={title}>
       {addresses.length === 1 ? (
         <Page address={only ?? null} title={title} />
       ) : (

@@ -7,7 +7,7 @@ export interface BackToolbarProps {
   readonly title: string
   /** A white bar with an arrow in place of the red one with a cross. */
   readonly light?: boolean
-  /** Takes the place of closing the screen. */
+  /** Takes the place of what the phone's back key does. */
   readonly onBack?: () => unknown
   /** A text at the right end, and what a tap on it does. */
   readonly rightText?: string
@@ -24,7 +24,7 @@ export function BackToolbar({ title, light, onBack, rightText, onRight, onMore }
       <QELButton
         className={styles.back}
         aria-label={light ? 'Back' : 'Close'}
-        onPress={onBack ?? (() => QELNavigator.pop())}
+        onPress={onBack ?? (() => QELNavigator.back())}
       >
         <Icon size={24} />
       </QELButton>

@@ -18,6 +18,7 @@ import { AppFormCheck } from './AppFormCheck'
 import { bind } from './bind'
 import styles from './LongForm.module.css'
 import { sampleCountryCodes, sampleEntries } from './sampleEntries'
+import { useAskingToLeave } from './useAskingToLeave'
 
 export const fullWidth = true
 
@@ -84,6 +85,7 @@ class CustomerBean {
 export function LongForm() {
   const [customer] = useState(() => new CustomerBean())
   const [check] = useState(() => new AppFormCheck())
+  useAskingToLeave(customer)
   const save = () => toast(check.validate() ? 'Saved' : 'Please fill in all the required fields.')
   return (
     <AppForm check={check} className={layout.page}>

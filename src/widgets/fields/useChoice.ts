@@ -1,6 +1,7 @@
 import { useLayoutEffect, useMemo } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { type Live, read } from './bind'
+import { byItself } from './onUserChange'
 import { type List, useList } from './useList'
 
 /** What all dropdowns are given. */
@@ -27,7 +28,7 @@ export function useChoice<T>({ list, value, onChange, useFirstAsInitialValue }: 
 
   // Together with the list: any later it could take the place of what the user has just chosen.
   useLayoutEffect(() => {
-    if (useFirstAsInitialValue && !chosen && first) onChange(first)
+    if (useFirstAsInitialValue && !chosen && first) byItself(() => onChange(first))
   })
 
   return { entries, chosen }
