@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test'
+import { MANAGER } from '../users'
 import { expect, test } from './app'
+import { openHome } from './openHome'
 import { openMore } from './openMore'
 import { press } from './press'
 
@@ -50,4 +52,36 @@ test('pages do not move for who wants less motion', async ({ page }) => {
   })
   await press(page, 'Contact Us')
   expect(await places).toEqual([undefined, 0])
+})
+
+/** How much of the screen's light, in per cent, comes through beside the dialogs in all pictures of the next 600 ms. */
+const watchLight = async () => {
+  const seen = new Set<number>()
+  for (const end = performance.now() + 600; performance.now() < end; ) {
+    await new Promise(requestAnimationFrame)
+    let light = 100
+    for (const layer of document.elementsFromPoint(5, innerHeight / 2)) {
+      const { backgroundColor, opacity } = getComputedStyle(layer)
+      const dark = /rgba\(0, 0, 0, (.*)\)/.exec(backgroundColor)?.[1] ?? 0
+      light *= 1 - Number(dark) * Number(opacity)
+    }
+    seen.add(Math.round(light))
+  }
+  return [...seen]
+}
+
+test('the screen does not light up between two questions', async ({ page }) => {
+  await openHome(page, MANAGER)
+  await press(page, 'More')
+  await press(page, 'Bookings Approval')
+  await page.getByRole('tabpanel', { name: 'Pending' }).getByRole('listitem').first().getByRole('button').click()
+  await press(page, 'APPROVE')
+  const answer = page.getByRole('dialog').getByRole('button', { name: 'APPROVE' })
+  await answer.click({ trial: true })
+  await expect.poll(() => page.evaluate(watchLight)).toEqual([62])
+
+  const seen = page.evaluate(watchLight)
+  await answer.click()
+  expect(await seen).toEqual([62])
+  await expect(page.getByRole('dialog', { name: 'Please confirm' })).toBeVisible()
 })

@@ -35,14 +35,15 @@ async function play(element: HTMLElement, keyframes: Keyframe[], duration: numbe
 
 const placed: Keyframe = { transform: 'none', opacity: 1 }
 
-/** Leaves from where the element is by now: it may still be coming in. */
-function playOut(element: HTMLElement, { from, easing }: Movement, duration: number): Promise<void> {
+/** Leaves from where the element is by now: it may still be coming in. Of the time, it is gone after the part `gone`. */
+function playOut(element: HTMLElement, { from, easing }: Movement, duration: number, gone = 1): Promise<void> {
   const { transform, opacity } = getComputedStyle(element)
   element.style.opacity = '0' // holds between the animation's end and the element's removal
   return play(
     element,
     [
       { transform, opacity },
+      { opacity, ...from, offset: gone },
       { opacity, ...from },
     ],
     duration,
@@ -61,13 +62,17 @@ export function playPageClosing(element: HTMLElement, transition?: PageTransitio
 
 export const DIALOG_DURATION = 250
 
+/** `isChange`: one dialog makes room for another. Of two that fade, the first is gone before the other is seen. */
 export function playDialog(
   element: HTMLElement,
   way: 'in' | 'out',
   transition: PageTransition = 'FADE',
   duration = DIALOG_DURATION,
+  isChange = false,
 ): Promise<void> {
   const movement = movements[transition]
-  if (way === 'out') return playOut(element, movement, duration)
-  return play(element, [movement.from, placed], duration, movement.easing)
+  const change = isChange && 'opacity' in movement.from ? 1 / 3 : undefined
+  if (way === 'out') return playOut(element, movement, duration, change)
+  const start = { ...movement.from, offset: change ?? 0 }
+  return play(element, [movement.from, start, placed], duration, movement.easing)
 }

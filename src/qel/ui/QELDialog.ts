@@ -28,7 +28,11 @@ export class QELDialog {
   readonly options: DialogOptions
   /** The id of the element, if there is one, that a screen reader reads out as the dialog opens. */
   readonly descriptionId = `dialog-${this.id}-description`
+  /** The layer that dims what lies below, by the first dialog that has it. */
+  barrier = this.id
   closing = false
+  /** The next dialog comes while this one still leaves. */
+  followedUp = false
   readonly closed: Promise<unknown>
   private settle: (result: unknown) => void = () => undefined
   private followed = false
@@ -40,7 +44,7 @@ export class QELDialog {
     this.closed = new Promise((resolve) => {
       this.settle = resolve
     })
-    makeObservable(this, { closing: observable, close: action })
+    makeObservable(this, { closing: observable, followedUp: observable, close: action })
   }
 
   /**
@@ -91,7 +95,14 @@ class DialogStack {
     makeObservable(this, { dialogs: observableShallow, add: action, remove: action })
   }
 
+  /** A dialog takes over the barrier of the one that leaves, so that the screen does not light up between them. */
   add(dialog: QELDialog): void {
+    const former = this.dialogs.filter(isModal)
+    const last = former.at(-1)
+    if (last?.closing && isModal(dialog)) {
+      dialog.barrier = last.barrier
+      for (const each of former) each.followedUp = each.closing
+    }
     this.dialogs.push(dialog)
   }
 

@@ -6,7 +6,7 @@ import { showQELDialog } from './QELDialog'
 import { QELStage } from './QELStage'
 import type { RouteTable } from './ScreenTable'
 
-vi.mock('./PageTransition', () => ({ playDialog: async () => {} }))
+vi.mock('./PageTransition', () => ({ DIALOG_DURATION: 0, playDialog: async () => {} }))
 
 afterEach(cleanup)
 

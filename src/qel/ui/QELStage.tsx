@@ -4,7 +4,7 @@ import { dismissKeyboardOnTap } from './dismissKeyboardOnTap'
 import { watchForKeys } from './hasKeys'
 import { InFront } from './InFront'
 import { type ComponentLoader, loadComponent } from './loadComponent'
-import { playDialog, playPageClosing, playPageOpening } from './PageTransition'
+import { DIALOG_DURATION, playDialog, playPageClosing, playPageOpening } from './PageTransition'
 import { dialogStack, isModal, type QELDialog } from './QELDialog'
 import { QELErrorBoundary } from './QELErrorBoundary'
 import { QELNavigator, type Route } from './QELNavigator'
@@ -30,6 +30,8 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
   useEffect(dismissKeyboardOnTap, [])
   useEffect(watchForKeys, [])
   useTapShield(topDialog)
+  const modals = dialogStack.dialogs.filter(isModal)
+  const barriers = new Map(modals.map((dialog) => [dialog.barrier, dialog])) // of several, the last counts
   const view = (dialog: QELDialog) => <DialogView key={dialog.id} dialog={dialog} inFront={dialog === topDialog} />
   return (
     <div className={styles.stage}>
@@ -41,7 +43,10 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
         </RouteContext>
       </div>
       <div className={styles.dialogs}>
-        {dialogStack.dialogs.filter(isModal).map(view)}
+        {[...barriers].map(([id, dialog]) => (
+          <Barrier key={id} dialog={dialog} />
+        ))}
+        {modals.map(view)}
         {/* Screen readers read out only what comes into a place that they know already. */}
         <div role="status">{dialogStack.dialogs.filter((dialog) => !isModal(dialog)).map(view)}</div>
       </div>
@@ -99,7 +104,10 @@ const Page = observer(function Page({
 
   useLayoutEffect(() => {
     if (!page.current || !route.closing) return
-    const gone = shown.current ? playPageClosing(page.current, transition) : Promise.resolve()
+    // Those that close together leave together, the way of the one that is seen.
+    const seen = QELNavigator.routes.at(-1)
+    const way = seen?.closing ? seen.opening.transition : transition
+    const gone = shown.current ? playPageClosing(page.current, way) : Promise.resolve()
     gone.then(() => QELNavigator.remove([route]))
   }, [route, route.closing, transition])
 
@@ -112,47 +120,62 @@ const Page = observer(function Page({
   )
 })
 
+/** Dims what lies below a dialog, and takes the taps beside it. */
+const Barrier = observer(function Barrier({ dialog }: { dialog: QELDialog }) {
+  const barrier = useRef<HTMLDivElement>(null)
+  const { closing, options } = dialog
+  const { transition, transitionDuration = DIALOG_DURATION, opacity = 0.8, dismissible = true } = options
+  useLayoutEffect(() => {
+    if (!barrier.current) return
+    barrier.current.getBoundingClientRect() // a new one fades in from what the browser has seen of it
+    barrier.current.style.opacity = closing ? '0' : '1'
+  }, [closing])
+  return (
+    // biome-ignore lint/a11y: the back key and Escape do the same
+    <div
+      ref={barrier}
+      className={`${styles.barrier} ${transition === 'BLUR_BACKGROUND' ? styles.blurred : ''}`}
+      style={{
+        zIndex: dialog.barrier,
+        background: options.barrierColor ?? `rgb(0 0 0 / ${opacity})`,
+        transitionDuration: `${transitionDuration}ms`,
+      }}
+      inert={closing}
+      onClick={dismissible ? () => dialog.leave() : undefined}
+    />
+  )
+})
+
 interface DialogViewProps {
   readonly dialog: QELDialog
   readonly inFront: boolean
 }
 
 const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewProps) {
-  const barrier = useRef<HTMLDivElement>(null)
   const content = useRef<HTMLDivElement>(null)
   const shown = useRef(false)
-  const { options, closing } = dialog
-  const { alignment = 'center', transition, transitionDuration, opacity = 0.8, dismissible = true } = options
+  const { options, closing, followedUp } = dialog
+  const { alignment = 'center', transition, transitionDuration } = options
   const modal = isModal(dialog)
   useKeptFocus(content, inFront)
 
   useLayoutEffect(() => {
-    if (!content.current || !barrier.current) return
+    if (!content.current) return
     // Dismissed before it was drawn: it never shows.
     if (closing && !shown.current) return dialogStack.remove(dialog)
     shown.current = true
-    const way = closing ? 'out' : 'in'
-    const played = Promise.all([
-      playDialog(content.current, way, transition, transitionDuration),
-      playDialog(barrier.current, way, 'FADE', transitionDuration),
-    ])
+    const isChange = closing ? followedUp : dialog.barrier !== dialog.id
+    const played = playDialog(content.current, closing ? 'out' : 'in', transition, transitionDuration, isChange)
     if (closing) played.then(() => dialogStack.remove(dialog))
-  }, [dialog, closing, transition, transitionDuration])
+  }, [dialog, closing, followedUp, transition, transitionDuration])
 
   return (
     <div
-      className={`${styles.dialog} ${styles[alignment]} ${modal ? '' : styles.passing}`}
+      className={`${styles.dialog} ${styles[alignment]}`}
       style={{ zIndex: dialog.id }}
       inert={closing || (modal && !inFront)}
       aria-hidden={closing}
     >
-      {/* biome-ignore lint/a11y: the back key and Escape do the same */}
-      <div
-        ref={barrier}
-        className={`${styles.barrier} ${transition === 'BLUR_BACKGROUND' ? styles.blurred : ''}`}
-        style={{ background: modal ? (options.barrierColor ?? `rgb(0 0 0 / ${opacity})`) : 'none' }}
-        onClick={dismissible ? () => dialog.leave() : undefined}
-      />
       <div
         ref={content}
         className={styles.content}
