@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../db/contacts'
 import { isFound } from '../model/isFound'
 import type { SearchKeywordBean } from '../model/SearchKeywordBean'
 import { QELAnimatedList } from '../qel/ui/QELAnimatedList'
@@ -13,6 +12,7 @@ import { AppListShownAllIndicator } from '../widgets/lists/AppListShownAllIndica
 import { ServerListPlaceholder } from '../widgets/lists/ServerListPlaceholder'
 import { useSearchedList } from '../widgets/lists/useSearchedList'
 import { ListSheet, showListSheet } from '../widgets/pickers/ListSheet'
+import { contactTables } from './contactTables'
 import { synchroniseContacts } from './synchroniseContacts'
 import type { UserContactBean } from './UserContactBean'
 import { getContactsByCategory } from './userContacts'
@@ -64,7 +64,7 @@ function getUserContactListingByCategory(
   search: SearchKeywordBean,
 ): SyncedListBloc<UserContactBean> {
   return new SyncedListBloc({
-    tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
+    tables: contactTables(),
     read: () => getContactsByCategory(category),
     choose: (contacts) => contacts.filter(({ name }) => isFound(search, name)),
     synchronise: synchroniseContacts,
@@ -83,7 +83,7 @@ function ListingContact({ list, onPick }: ListingContactProps) {
       label="Contacts"
       duration={50}
       itemAnimation="FADE"
-      fixedLastItem={<AppListShownAllIndicator />}
+      fixedLastItem={<AppListShownAllIndicator bloc={list} />}
       placeHolder={<ServerListPlaceholder bloc={list} text="No contacts yet" />}
       onItemClick={(contact) => onPick(contact)}
     />

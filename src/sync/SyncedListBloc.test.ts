@@ -105,6 +105,32 @@ test('an empty table that the server could not fill says so', async () => {
   answer(failed('No internet connection found'))
   expect(await loaded).toBe(false)
   expect(list.failure).toBe('No internet connection found')
+  list.onSynced() // another of its tables has come, and leaves it empty
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  expect(list.failure).toBe('No internet connection found')
+})
+
+test('rows that the device never had are missing until the server gives them', async () => {
+  const { list } = createList()
+  await list.reload()
+  expect(list.isIncomplete).toBe(false)
+  answer(failed('No internet connection found'))
+  await vi.waitFor(() => expect(list.isIncomplete).toBe(true))
+  const pulled = list.refresh()
+  answer(succeeded())
+  await pulled
+  expect(list.isIncomplete).toBe(false)
+})
+
+test('the rows of an empty list show, though those of another of its tables came while it was first read', async () => {
+  stored = ''
+  const { list, shown } = createList()
+  list.reload()
+  list.onSynced()
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  expect(list.running).toBe('LOADING')
+  answer(succeeded())
+  await vi.waitFor(() => expect(shown()).toBe('acd'))
 })
 
 test('the first rows of an empty table show, though both the list and the news have them read', async () => {

@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx'
 import type { DataResult } from '../qel/core/DataResult'
 import type { BusCode, QELBusEventData } from '../qel/core/QELBusEvent'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
@@ -31,6 +32,9 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
   rows: readonly Row[] = []
   private readonly source: Source<Row, Bean>
   private newestRead: Promise<readonly Row[]> | null = null
+  /** The newest synchronisation that it has asked for. */
+  private answer: Promise<DataResult> | null = null
+  private readonly hasFailed = observable.box(false)
   /** The synchronisation that a load waits for before it reads. */
   private waiting: Promise<DataResult> | null = null
 
@@ -40,6 +44,11 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
       return { data: source.choose(this.rows), success, message: message ?? '' }
     })
     this.source = source
+  }
+
+  override get isIncomplete(): boolean {
+    // Which tables were filled can change with the records alone.
+    return this.items.length > 0 && this.hasFailed.get() && !this.wasFilled()
   }
 
   override hear(news: QELBusEventData): void {
@@ -62,19 +71,20 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
   }
 
   private async bringRows(load: QELListLoad): Promise<Pick<DataResult, 'success' | 'message'>> {
+    const { opensWithHome, synchronise } = this.source
     if (load === 'REFRESHING') {
-      const result = await this.waitFor(this.source.synchronise())
+      const result = await this.waitFor(this.ask(synchronise()))
       await this.readRows()
       return result
     }
-    await this.readRows()
-    const { opensWithHome, synchronise } = this.source
-    const open = () => (opensWithHome ? whileOpening(synchronise) : synchronise())
-    const synchronised = load === 'LOADING' ? open() : load === 'ASKING' ? synchronise() : this.waiting
-    // Tables that were never filled are empty, too: only the server knows whether there is nothing.
-    if (synchronised && this.rows.length === 0 && !this.wasFilled()) {
+    const read = this.readRows()
+    if (load !== 'READING') this.ask(load === 'LOADING' && opensWithHome ? whileOpening(synchronise) : synchronise())
+    await read
+    // Tables that were never filled are empty, too: only the server knows whether there is nothing. Also who only reads
+    // goes by its newest answer.
+    if (this.answer && this.rows.length === 0 && !this.wasFilled()) {
       // Where a list is read from several tables, the rows of the first one to come may still leave it empty.
-      const result = await this.waitFor(synchronised)
+      const result = await this.waitFor(this.answer)
       await this.readRows()
       if (this.rows.length === 0) return result
     } else if (this.waiting) {
@@ -85,9 +95,21 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     return { success: true, message: null }
   }
 
-  private wasFilled(): boolean {
-    const { tables } = this.source
-    return tables.length > 0 && wasFilled(...tables)
+  /** Whether all of its tables have had the server's rows. */
+  protected wasFilled(): boolean {
+    return wasFilled(...this.source.tables)
+  }
+
+  private ask(answer: Promise<DataResult>): Promise<DataResult> {
+    this.answer = answer
+    const note = (hasFailed: boolean) => {
+      if (answer === this.answer) runInAction(() => this.hasFailed.set(hasFailed))
+    }
+    answer.then(
+      ({ success }) => note(!success),
+      () => note(true),
+    )
+    return answer
   }
 
   private async waitFor(synchronised: Promise<DataResult>): Promise<DataResult> {

@@ -2,6 +2,7 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { ActivityHistoryScreen } from '../../src/contacts/activities/ActivityHistoryScreen'
+import { getReminderGroups } from '../../src/contacts/activities/MonthReminders'
 import { ContactInterestScreen } from '../../src/contacts/interests/ContactInterestScreen'
 import { HomeBloc } from '../../src/dashboards/home/HomeBloc'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
@@ -50,6 +51,16 @@ test.each([
   expect(screen.queryByText(none)).toBeNull()
   fireEvent.click(tryAgain)
   await vi.waitFor(() => expect(screen.queryByRole('alert')).toBeNull())
+})
+
+test('reminders without their activities say so, and are not called none in a month without events', async () => {
+  await fetchLogin('Passw0rd', ADVISER)
+  await server.answers({ path: 'syncLeadActivities', status: 500, times: 9 })
+  const list = getReminderGroups()
+  await list.reload()
+  expect([list.isKnown, list.isIncomplete]).toEqual([true, true])
+  await list.showMonth({ month: 1, year: 2000 })
+  expect([list.items.length, list.isKnown]).toEqual([0, false])
 })
 
 test('home shows no zeros for what could not be loaded, and brings it with another try', async () => {

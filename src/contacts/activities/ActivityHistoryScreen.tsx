@@ -33,7 +33,7 @@ export const ActivityHistoryScreen = observer(function ActivityHistoryScreen({
               )}
             </div>
           }
-          fixedLastItem={<AppListShownAllIndicator />}
+          fixedLastItem={<AppListShownAllIndicator bloc={history} />}
           placeHolder={
             history.failure === null ? undefined : <ServerListPlaceholder bloc={history} text={history.failure} />
           }

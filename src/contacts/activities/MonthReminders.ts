@@ -1,10 +1,11 @@
 import { isToday } from 'date-fns'
 import { observable, runInAction } from 'mobx'
 import { EventDBEnt } from '../../db/calendar'
-import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
+import { LeadActivityDBEnt } from '../../db/contacts'
 import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { contactTables } from '../contactTables'
 import { synchroniseContacts } from '../synchroniseContacts'
 import { getThisMonth, isSameMonth, type MonthSearchBean } from './MonthSearchBean'
 import { getReminderList } from './ReminderBloc'
@@ -24,7 +25,7 @@ export class MonthReminders extends SyncedListBloc<ReminderListBean> {
 
   constructor() {
     super({
-      tables: [EventDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
+      tables: [EventDBEnt, LeadActivityDBEnt, ...contactTables()],
       news: ['REFRESH_EVENTS'],
       read: async () => getGroupedReminderList(await getReminderList(this.month.month, this.month.year)),
       choose: (days) => days,
@@ -42,6 +43,11 @@ export class MonthReminders extends SyncedListBloc<ReminderListBean> {
     this.shownOn = new Date()
     this.followsClock = isSameMonth(month, getThisMonth())
     runInAction(() => this.shown.set(month))
+    if (!this.wasFilled()) {
+      // Whether the month has anything, only the server may know: until then it is neither empty nor like the one before.
+      this.clear()
+      return this.reload()
+    }
     const isDone = await super.askAgain()
     this.chooseAgain() // from where the month begins for the user
     return isDone

@@ -1,16 +1,12 @@
 import { startOfToday, subDays } from 'date-fns'
-import {
-  CorporateLeadCustomerDBEnt,
-  LeadActivityDBEnt,
-  LeadCustomerDBEnt,
-  type ListedLeadActivityDB,
-} from '../../db/contacts'
+import { LeadActivityDBEnt, type ListedLeadActivityDB } from '../../db/contacts'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { delay } from '../../qel/core/QELCodeUtil'
 import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
+import { contactTables } from '../contactTables'
 import { synchroniseContacts } from '../synchroniseContacts'
 import { findUserContacts } from '../userContacts'
 import { getThisMonth, isSameMonth } from './MonthSearchBean'
@@ -21,7 +17,6 @@ const HISTORY_DAYS = 150
 /** Of thousands of activities so many are there at once. The others follow when the screen has come in. */
 const SCREENFULS = 30
 const COMING_IN = 500
-const CONTACTS = [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt]
 
 // The readers ask the device alone; the lists synchronise behind what they show.
 
@@ -64,7 +59,7 @@ export async function getReminderListForContact(leadId: string): Promise<Reminde
 /** What was done and planned, the newest day first: with one contact, or with all. */
 export function getActivityHistory(leadId?: string) {
   const history: SyncedListBloc<ReminderListBean> = new SyncedListBloc({
-    tables: [LeadActivityDBEnt, ...CONTACTS],
+    tables: [LeadActivityDBEnt, ...contactTables()],
     read: async () => {
       const limit = history.loaded ? undefined : SCREENFULS
       const activities = leadId ? getReminderListForContact(leadId) : getAllActivityHistories(limit)

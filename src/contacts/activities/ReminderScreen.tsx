@@ -5,6 +5,7 @@ import { QELAnimatedHeaderList } from '../../qel/ui/QELAnimatedHeaderList'
 import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
+import { AppTryAgain } from '../../widgets/notices/AppTryAgain'
 import { AppCalendarSelectionBar } from './AppCalendarSelectionBar'
 import { DAY_HEIGHT } from './AppReminderGroupCard'
 import { getReminderGroups } from './MonthReminders'
@@ -17,6 +18,8 @@ export const ReminderScreen = observer(function ReminderScreen() {
   return (
     <div className={layout.listPage}>
       <AppCalendarSelectionBar selected={list.month} onSelect={(month) => list.showMonth(month)} />
+      {/* The list opens on today, far from its end. */}
+      {list.isIncomplete && <AppTryAgain text="Some reminders could not be loaded." onPress={() => list.refresh()} />}
       <QELAnimatedHeaderList
         bloc={list}
         rowHeight={DAY_HEIGHT}
@@ -27,7 +30,7 @@ export const ReminderScreen = observer(function ReminderScreen() {
         duration={30}
         padding="16px var(--edge)"
         startAt={isYetToCome}
-        fixedLastItem={<AppListShownAllIndicator />}
+        fixedLastItem={!list.isIncomplete && <AppListShownAllIndicator bloc={list} />}
         placeHolder={<ServerListPlaceholder bloc={list} text="No reminders yet" />}
       />
     </div>

@@ -67,7 +67,7 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
           swipeRefresh
           middleDivider={8}
           header={<div className={styles.gap} />}
-          fixedLastItem={<AppListShownAllIndicator />}
+          fixedLastItem={<AppListShownAllIndicator bloc={list} />}
           placeHolder={<ServerListPlaceholder bloc={list} text={emptyText} />}
           onItemClick={(bean, code) => {
             if (code === 'add') list.checkedMap.set(idOf(bean), true)

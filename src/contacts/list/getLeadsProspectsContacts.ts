@@ -1,4 +1,3 @@
-import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
 import type { AppFilterBean } from '../../model/AppFilterBean'
 import type { CustomerType } from '../../model/CustomerType'
 import { type DashboardEvFilterBean, passesEvFilter } from '../../model/DashboardEvFilterBean'
@@ -9,6 +8,7 @@ import { compareTexts } from '../../qel/core/compareTexts'
 import { match } from '../../qel/core/QELStringUtil'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { isCSM } from '../../user/UserBloc'
+import { contactTables } from '../contactTables'
 import { isNewLead, isNewProspect } from '../newLeads'
 import { synchroniseContacts } from '../synchroniseContacts'
 import type { ContactBean } from './ContactBean'
@@ -34,7 +34,7 @@ export function getLeadsProspectsContacts(
   opening: Opening,
 ): SyncedListBloc<ContactBean> {
   return new SyncedListBloc({
-    tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
+    tables: contactTables(),
     read: async () => {
       const all = await Promise.all([readPeople(opening), isCSM() ? readCompanies(opening) : []])
       return sortProspectsAlphabetical(all.flat().filter((contact) => belongsTo(opening, contact)))

@@ -1,15 +1,6 @@
-import { RotateCw } from 'lucide-react'
-import { QELButton } from '../../qel/ui/QELButton'
-import styles from './FiguresNotice.module.css'
+import { AppTryAgain } from '../../widgets/notices/AppTryAgain'
 
-/** One line that says why figures are missing or old, and brings them when tapped. */
+/** Says why figures are missing or old. */
 export function FiguresNotice({ onPress }: { onPress: () => unknown }) {
-  return (
-    <QELButton className={styles.notice} onPress={onPress}>
-      <RotateCw size={16} />
-      <span>
-        The figures could not be loaded. <strong className={styles.action}>Try again</strong>
-      </span>
-    </QELButton>
-  )
+  return <AppTryAgain text="The figures could not be loaded." onPress={onPress} />
 }

@@ -2,6 +2,7 @@ import type { DashboardData } from '../../api/statistics'
 import type { ListedBooking } from '../../bookings/lists/ListedBooking'
 import type { ReminderBean } from '../../contacts/activities/ReminderBean'
 import { getUpcomingReminders } from '../../contacts/activities/ReminderBloc'
+import { contactTables } from '../../contacts/contactTables'
 import type { ContactBean } from '../../contacts/list/ContactBean'
 import { getRecentContacts } from '../../contacts/list/readContacts'
 import { synchroniseContacts } from '../../contacts/synchroniseContacts'
@@ -178,7 +179,7 @@ export class HomeBloc {
       DEALERS: () => read(this.dealers, getDashboardEvHQList),
       DRAFTS: () => read(this.drafts, getRecentDrafts),
       REMINDERS: () => read(this.reminders, getUpcomingReminders, [LeadActivityDBEnt], SyncBloc.syncLeadActivities),
-      CONTACTS: () => read(this.contacts, getRecentContacts, CONTACTS, synchroniseContacts),
+      CONTACTS: () => read(this.contacts, getRecentContacts, contactTables(), synchroniseContacts),
     }
     const shown = this.all
     await Promise.all(loads.filter((load) => shown.includes(load)).map((load) => loaders[load]()))

@@ -40,7 +40,7 @@ export const PerformanceList = observer(function PerformanceList<Bean extends QE
             {countLabel && <AppListHead bloc={bloc} label={countLabel} />}
           </div>
         }
-        fixedLastItem={bloc.isKnown && <AppListShownAllIndicator />}
+        fixedLastItem={bloc.isKnown && <AppListShownAllIndicator bloc={bloc} />}
         onItemClick={onOpen}
         alwaysAsksAgain
       />

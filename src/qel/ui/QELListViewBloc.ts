@@ -54,6 +54,11 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     return this.items.length > 0 || (this.loaded && this.failure === null)
   }
 
+  /** Whether others are missing beside the records shown, since they could not be loaded. */
+  get isIncomplete(): boolean {
+    return false
+  }
+
   /** A list that holds these records and no others. */
   static of<Bean extends QELListBean>(items: readonly Bean[]): QELListViewBloc<Bean> {
     return QELListViewBloc.from(async () => items)

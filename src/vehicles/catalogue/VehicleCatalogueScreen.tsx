@@ -18,7 +18,7 @@ export function VehicleCatalogueScreen() {
           swipeRefresh
           middleDivider={12}
           padding="16px var(--edge) 0"
-          fixedLastItem={<AppListShownAllIndicator />}
+          fixedLastItem={<AppListShownAllIndicator bloc={bloc} />}
           placeHolder={<ServerListPlaceholder bloc={bloc} text="No catalogues" />}
         />
       </main>

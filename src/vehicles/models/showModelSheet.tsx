@@ -29,7 +29,7 @@ function ModelSheetDialog<Bean extends QELListBean, Car>(props: ModelSheetDialog
       <QELAnimatedList
         bloc={bloc}
         label="Models"
-        fixedLastItem={<AppListShownAllIndicator />}
+        fixedLastItem={<AppListShownAllIndicator bloc={bloc} />}
         placeHolder={<ServerListPlaceholder bloc={bloc} text="No models" />}
         onItemClick={(bean, code) => {
           const car = pick(bean, code)

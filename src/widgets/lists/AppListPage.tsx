@@ -26,7 +26,7 @@ export function AppListPage<Bean extends QELListBean>({ bloc, emptyText, childre
         swipeRefresh
         middleDivider={12}
         header={<div className={layout.listHeader}>{children}</div>}
-        fixedLastItem={<AppListShownAllIndicator />}
+        fixedLastItem={<AppListShownAllIndicator bloc={bloc} />}
         placeHolder={<ServerListPlaceholder bloc={bloc} text={emptyText} />}
         {...list}
       />

@@ -1,3 +1,0 @@
-import { FiguresNotice } from './FiguresNotice'
-
-export const Failed = () => <FiguresNotice onPress={() => {}} />
