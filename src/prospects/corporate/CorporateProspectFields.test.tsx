@@ -38,3 +38,8 @@ test('how long cars are kept must be told unless none was bought', () => {
   })
   expect(field.ariaRequired).toBe('false')
 })
+
+test.each([false, true])('how to add a company is told unless it is stored: %s', (isEdit) => {
+  render(<CorporateProspectFields bean={Object.assign(new CorporateProspectBean(), { isEdit })} />)
+  expect(screen.queryByText(/^Add a new prospect/) === null).toBe(isEdit)
+})

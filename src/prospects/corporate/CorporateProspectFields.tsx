@@ -14,7 +14,7 @@ import { VehicleUsage } from './VehicleUsage'
 export function CorporateProspectFields({ bean }: { bean: CorporateProspectBean }) {
   return (
     <>
-      <AppFormTips text="Add a new prospect by completing all the fields required below" />
+      {!bean.isEdit && <AppFormTips text="Add a new prospect by completing all the fields required below" />}
       <PurchaserProfile bean={bean} />
       <CompanyInfo bean={bean} />
       <CompanyAddress bean={bean} />

@@ -65,12 +65,14 @@ test('further numbers come as home, office and fax, each once', async () => {
   expect(types()).toEqual(['OFFICE', 'FAX', 'HOME'])
 })
 
-test('a stored contact shows at once what is still to be asked, a new one does not', () => {
+test('a stored contact shows at once what is still to be asked, a new one how to add it', () => {
   open()
   expect(document.querySelector('[aria-invalid]')).toBeNull()
+  expect(screen.queryByText(/^Add a new prospect/)).not.toBeNull()
   cleanup()
   open(new IndividualProspectBean({ isEdit: true }))
   expect(screen.getByLabelText('First Name').getAttribute('aria-invalid')).toBe('true')
+  expect(screen.queryByText(/^Add a new prospect/)).toBeNull()
 })
 
 test('corporate sales are not asked for a test drive', () => {

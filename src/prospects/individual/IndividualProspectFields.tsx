@@ -20,7 +20,7 @@ export function IndividualProspectFields({ bean }: { bean: IndividualProspectBea
   }, [check, bean])
   return (
     <>
-      <AppFormTips text="Add a new prospect by completing all the required fields below." />
+      {!bean.isEdit && <AppFormTips text="Add a new prospect by completing all the required fields below." />}
       <PersonalSection bean={bean} />
       <FormSection title="ADDRESS">
         <PostcodeFields place={bean} />
