@@ -1,6 +1,7 @@
 import { match } from '../qel/core/QELStringUtil'
 
 const MALAYSIA = '+60'
+const LENGTH_ABROAD = { min: 5, max: 15 }
 
 /** How many digits a Malaysian number has, judged by its beginning. It is written without its leading zero. */
 function digitsOf(number: string): number {
@@ -16,17 +17,37 @@ export function withoutPrefix(countryCode: string | null, number: string): strin
   return match(countryCode, MALAYSIA) ? number.replace(/^(00)?(60)?0?/, '') : number
 }
 
+/**
+ * The digits of a text, without the country's code where that stands before them after a "+": the longest one that fits.
+ * Digits alone name no country, since 65123456 is a Malaysian number.
+ */
+export function splitNumber<Code extends { readonly value: string | null }>(
+  text: string,
+  codes: readonly Code[] | null,
+): { readonly code: Code | null; readonly number: string } {
+  const digits = text.replace(/\D/g, '')
+  const abroad = `+${digits}`
+  if (!codes || !/^\D*\+/.test(text)) return { code: null, number: digits }
+  const lengthOf = ({ value }: Code) => (value && abroad.startsWith(value) ? value.length : 0)
+  const [code] = codes.filter(lengthOf).sort((a, b) => lengthOf(b) - lengthOf(a))
+  if (code) return { code, number: abroad.slice(lengthOf(code)) }
+  // The code may still be on its way.
+  return { code: null, number: codes.some(({ value }) => value?.startsWith(abroad)) ? abroad : digits }
+}
+
 export function isMobileNumberValid(countryCode: string | null, number: string | null): boolean {
   if (!countryCode || !number) return false
   const digits = number.replaceAll('-', '')
-  if (!match(countryCode, MALAYSIA)) return digits.length >= 5 && digits.length <= 15
+  if (!match(countryCode, MALAYSIA)) return digits.length >= LENGTH_ABROAD.min && digits.length <= LENGTH_ABROAD.max
   return digits.length === digitsOf(digits)
 }
 
-/** The number of digits that a form asks for while the number is typed: 8 until the beginning tells more. */
-export function expectedMobileDigits(countryCode: string | null, number: string | null): number {
+/** How many digits a form asks for while the number is typed. In Malaysia it is 8 until the beginning tells more. */
+export function expectedMobileDigits(countryCode: string | null, number: string | null): string {
+  if (!countryCode) return 'exactly 8'
+  if (!match(countryCode, MALAYSIA)) return `${LENGTH_ABROAD.min} to ${LENGTH_ABROAD.max}`
   const digits = withoutPrefix(countryCode, number ?? '')
-  return countryCode !== MALAYSIA || /^(|.|1.)$/.test(digits) ? 8 : digitsOf(digits)
+  return `exactly ${/^(|.|1.)$/.test(digits) ? 8 : digitsOf(digits)}`
 }
 
 /** Sets the area or network code apart: 12-3456789. */

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './app'
 
 const form = '/controls.html#LongForm/LongForm'
@@ -32,9 +32,55 @@ test('a pasted number is read whole, whatever stands between its digits', async 
   for (const [sample, text, value] of pasted) {
     await page.goto(`/controls.html#${sample}`)
     const input = page.getByRole('textbox').first()
-    await page.evaluate((text) => navigator.clipboard.writeText(text), text)
+    await paste(input, text)
+    await expect(input).toHaveValue(value)
+  }
+})
+
+async function paste(input: Locator, text: string): Promise<void> {
+  await input.page().evaluate((text) => navigator.clipboard.writeText(text), text)
+  await input.press('ControlOrMeta+a')
+  await input.press('ControlOrMeta+v')
+}
+
+test('a pasted or typed number brings its country along, digits alone bring none', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write'])
+  await page.goto('/controls.html#AppCustomMobileInputField/Filled')
+  const number = page.getByRole('textbox', { name: 'Mobile No.' })
+  const code = page.getByRole('combobox', { name: 'Mobile country code' }).locator('option:checked')
+  await paste(number, '65123456')
+  await expect(code).toHaveText('+60 Malaysia')
+  await paste(number, '+65 6512 3456')
+  await expect(number).toHaveValue('65123456')
+  await expect(code).toHaveText('+65 Singapore')
+  await expect(number).toHaveAccessibleDescription('Mobile No. must be 5 to 15 digits')
+  await number.clear()
+  await number.pressSequentially('+60 12-345 6789')
+  await expect(number).toHaveValue('123456789')
+  await expect(code).toHaveText('+60 Malaysia')
+})
+
+test('a keyboard that composes is not disturbed, and what it has composed is read as typed', async ({
+  page,
+  context,
+}) => {
+  const keyboard = await context.newCDPSession(page)
+  const fields = [
+    ['AppCustomInputField/Currency', '123', '1.23'],
+    ['AppCustomInputNumber/WithTotal', '123', '1.23'],
+    ['AppCustomInputField/Digits', '5a0', '50'],
+    ['AppCustomMobileInputField/Filled', '+65 9', '9'],
+  ] as const
+  for (const [sample, text, value] of fields) {
+    await page.goto(`/controls.html#${sample}`)
+    const input = page.getByRole('textbox').first()
     await input.press('ControlOrMeta+a')
-    await input.press('ControlOrMeta+v')
+    for (let length = 1; length <= text.length; length++) {
+      const composed = { text: text.slice(0, length), selectionStart: length, selectionEnd: length }
+      await keyboard.send('Input.imeSetComposition', composed)
+      await expect(input).toHaveValue(composed.text)
+    }
+    await keyboard.send('Input.insertText', { text })
     await expect(input).toHaveValue(value)
   }
 })

@@ -29,10 +29,10 @@ export function AppCustomInput({
   className = '',
   ...attributes
 }: AppCustomInputProps) {
-  const [typed, setTyped] = useState<{ text: string; value?: string } | null>(null)
+  const [typed, setTyped] = useState<{ text: string; shown: string; value?: string } | null>(null)
   // The bean may keep a typed text in another form. Until it changes again, the user goes on with what was typed.
   if (typed && typed.value === undefined) typed.value = value
-  const text = typed?.value === value ? typed.text : value
+  const { text, shown } = typed?.value === value ? typed : { text: value, shown: value }
 
   /** The browser's own limit would cut a pasted number off before its blanks and dashes are filtered out. */
   const accept = (edited: string) => {
@@ -44,7 +44,9 @@ export function AppCustomInput({
 
   const edit = (input: HTMLInputElement | HTMLTextAreaElement, event: Event) => {
     const accepted = accept(input.value)
-    if (accepted !== input.value) {
+    // A keyboard that composes writes its text anew with every key: what is put in its place meanwhile would come twice.
+    const isComposing = 'isComposing' in event && event.isComposing === true
+    if (accepted !== input.value && !isComposing) {
       // The cursor, which goes to the end by itself, keeps its distance from there.
       let behind = input.value.length - (input.selectionEnd ?? input.value.length)
       // A comma comes back as soon as it is deleted. The cursor steps over it, so that the next key deletes a digit.
@@ -53,9 +55,9 @@ export function AppCustomInput({
       const cursor = Math.max(accepted.length - behind, 0)
       if (behind > 0) input.setSelectionRange(cursor, cursor)
     }
-    if (accepted === text) return
-    setTyped({ text: accepted })
-    onChange(accepted)
+    if (accepted === text && input.value === shown) return
+    setTyped({ text: accepted, shown: input.value })
+    if (accepted !== text) onChange(accepted)
   }
 
   const Input = (lines ? 'textarea' : 'input') as 'input'
@@ -63,7 +65,7 @@ export function AppCustomInput({
     <div
       className={`${frames.frame} ${lines ? styles.growing : ''} ${className}`}
       style={lines ? ({ '--lines': lines, '--max-lines': maxLines } as React.CSSProperties) : undefined}
-      data-text={lines ? text : undefined}
+      data-text={lines ? shown : undefined}
     >
       <Input
         className={styles.input}
@@ -71,8 +73,9 @@ export function AppCustomInput({
         {...(lines ? { rows: 1 } : { enterKeyHint: 'next' })}
         maxLength={filter ? undefined : maxLength}
         {...attributes}
-        value={text}
+        value={shown}
         onChange={(event) => edit(event.currentTarget, event.nativeEvent)}
+        onCompositionEnd={(event) => edit(event.currentTarget, event.nativeEvent)}
         onBlur={(event) => {
           setTyped(null)
           onBlur?.(event as React.FocusEvent<HTMLInputElement & HTMLTextAreaElement>)

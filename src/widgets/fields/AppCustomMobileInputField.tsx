@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useId, useRef } from 'react'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import type { ContactNumberBean } from '../../model/ContactNumberBean'
-import { expectedMobileDigits, isMobileNumberValid, withoutPrefix } from '../../model/MobileNumberUtil'
+import { expectedMobileDigits, isMobileNumberValid, splitNumber, withoutPrefix } from '../../model/MobileNumberUtil'
 import { AppCustomInput } from './AppCustomInput'
 import styles from './AppCustomMobileInputField.module.css'
 import { AppDropdown } from './AppDropdown'
@@ -36,6 +36,7 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
     bean.mobileNo = withoutPrefix(bean.code?.value ?? null, number)
   }
   const { entries, chosen } = useChoice({ list: props.countryCodes, value: bean.code, onChange: setCode })
+  const split = (text: string) => splitNumber(text, entries)
   const countryCode = bean.code?.value ?? null
   const { wrong } = useFormField(!mandatory || isMobileNumberValid(countryCode, bean.mobileNo), input)
   const label = `${props.label} No.`
@@ -45,7 +46,7 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
       {...props}
       id={id}
       label={label}
-      tooltipMessage={`${label} must be exactly ${expectedMobileDigits(countryCode, bean.mobileNo)} digits`}
+      tooltipMessage={`${label} must be ${expectedMobileDigits(countryCode, bean.mobileNo)} digits`}
       wrong={wrong}
       isMissing={mandatory && !bean.mobileNo}
     >
@@ -63,9 +64,13 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
           ref={input}
           id={id}
           value={bean.mobileNo ?? ''}
+          onInput={({ currentTarget }) => {
+            const { code } = split(currentTarget.value)
+            if (code) setCode(code)
+          }}
           onChange={enter}
           onBlur={props.onBlur}
-          filter={(text) => text.replace(/\D/g, '')}
+          filter={(text) => split(text).number}
           maxLength={MAX_LENGTH}
           placeholder={props.placeholder}
           disabled={props.isEnabled === false}
