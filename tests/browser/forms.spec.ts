@@ -154,6 +154,29 @@ test('a form leads to its first wrong field, says what it asks for, and is fille
   await expect(page.getByText('Saved')).toBeVisible()
 })
 
+test('an error shows by the ground of every kind of field, since the focus has a red frame, too', async ({ page }) => {
+  for (const sample of [
+    'AppCheckbox/Missing',
+    'AppCustomDatePicker/Wrong',
+    'AppCustomDropdown/Wrong',
+    'AppCustomInputField/Wrong',
+    'AppCustomMobileInputField/Wrong',
+    'AppCustomSelectionInputField/Wrong',
+    'AppMultiSelectionFormField/Wrong',
+    'AppTwoChoicesSelectionField/Wrong',
+  ]) {
+    await page.goto(`/controls.html#${sample}`)
+    const [wrong, right] = await page.locator('[aria-invalid]').evaluate((field) => {
+      const groundOf = (element: Element | null) => element && getComputedStyle(element).backgroundColor
+      const ground = () => `${groundOf(field)} on ${groundOf(field.parentElement)}`
+      const wrong = ground()
+      field.removeAttribute('aria-invalid')
+      return [wrong, ground()]
+    })
+    expect.soft(wrong, sample).not.toBe(right)
+  }
+})
+
 test('a pick-list of thousands is searched', async ({ page }) => {
   await page.goto('/controls.html#AppCustomDropdown/Thousands')
   await page.getByRole('button', { name: 'City' }).press('Enter')

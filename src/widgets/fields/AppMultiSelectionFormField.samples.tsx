@@ -2,6 +2,7 @@ import { useLocalObservable } from 'mobx-react-lite'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { AppMultiSelectionFormField } from './AppMultiSelectionFormField'
 import { bind } from './bind'
+import { JudgedForm } from './JudgedForm'
 import { sampleEntries } from './sampleEntries'
 
 const uses = sampleEntries('Personal', 'Company car', 'Deliveries and other transport of goods', 'Others')
@@ -9,6 +10,15 @@ const uses = sampleEntries('Personal', 'Company car', 'Deliveries and other tran
 export function Filled() {
   const bean = useLocalObservable<{ uses: AppDropdownSelectionBean[] }>(() => ({ uses: uses.slice(0, 1) }))
   return <AppMultiSelectionFormField label="Vehicle Usage" mandatory list={uses} {...bind(bean, 'uses')} />
+}
+
+export function Wrong() {
+  const bean = useLocalObservable<{ uses: AppDropdownSelectionBean[] }>(() => ({ uses: [] }))
+  return (
+    <JudgedForm>
+      <AppMultiSelectionFormField label="Vehicle Usage" mandatory list={uses} {...bind(bean, 'uses')} />
+    </JudgedForm>
+  )
 }
 
 export function OneColumn() {

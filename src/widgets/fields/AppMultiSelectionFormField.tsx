@@ -6,6 +6,7 @@ import { useFormField } from './AppFormCheck'
 import styles from './AppMultiSelectionFormField.module.css'
 import { AppTick } from './AppTick'
 import { type Live, read } from './bind'
+import frames from './inputFrame.module.css'
 import { type List, useList } from './useList'
 
 interface AppMultiSelectionFormFieldProps<T> extends FieldProps {
@@ -39,7 +40,7 @@ function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
       <fieldset
         ref={group}
         id={id}
-        className={styles.grid}
+        className={`${frames.choices} ${styles.grid}`}
         style={{ '--columns': column } as React.CSSProperties}
         aria-labelledby={`${id}-label`}
         disabled={props.isEnabled === false}

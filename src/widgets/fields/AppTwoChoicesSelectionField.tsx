@@ -5,6 +5,7 @@ import { AppField, described, type FieldProps } from './AppField'
 import { useFormField } from './AppFormCheck'
 import styles from './AppTwoChoicesSelectionField.module.css'
 import { type Live, read } from './bind'
+import frames from './inputFrame.module.css'
 
 interface AppTwoChoicesSelectionFieldProps extends FieldProps {
   readonly value: Live<AppDropdownSelectionBean | null>
@@ -30,7 +31,7 @@ export const AppTwoChoicesSelectionField = observer(function AppTwoChoicesSelect
         ref={group}
         id={id}
         role="radiogroup"
-        className={styles.choices}
+        className={`${frames.choices} ${styles.choices}`}
         aria-labelledby={`${id}-label`}
         aria-required={mandatory}
         {...described(id, wrong)}
