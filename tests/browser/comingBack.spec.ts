@@ -123,3 +123,18 @@ test('a phone that wakes up without connection shows what it has, and asks once 
   await page.context().setOffline(false)
   await expect(contacts).toContainText('Aamir')
 })
+
+test('a phone that wakes up in a Wi-Fi that wants to be signed in to asks again after that', async ({
+  page,
+  server,
+}) => {
+  await openHome(page)
+  await opened(server)
+  const signInPage = { contentType: 'text/html', body: '<h1>Welcome to our hotel</h1>' }
+  await page.route('**/api/**', (route) => route.fulfill(signInPage))
+  await beAwayFor(page, untilMorning(), () => goOnOvernight(server))
+  await expect(page.getByRole('heading', { name: 'Good' })).toContainText('Good Morning')
+  await page.unroute('**/api/**')
+  await beAwayFor(page, 0.2)
+  await expect(page.getByRole('region', { name: 'Recent Contacts' })).toContainText('Aamir')
+})

@@ -1,10 +1,13 @@
 // @vitest-environment jsdom
-import { act, cleanup, render } from '@testing-library/react'
+import { act, cleanup, render, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { noteAnswer } from '../web/QELConnection'
 import { InFront } from './InFront'
 import { useComingBack } from './useComingBack'
 
 const asked = vi.fn()
+/** The server answers, or somebody else does with what cannot be read. */
+let isAnswered = true
 
 function Shown({ fromAnywhere = false }) {
   useComingBack(asked, { fromAnywhere })
@@ -21,6 +24,7 @@ const page = (isInFront: boolean, fromAnywhere = false) => (
 async function requests(change: () => unknown): Promise<number> {
   asked.mockClear()
   await act(async () => change())
+  if (isAnswered) noteAnswer()
   return asked.mock.calls.length
 }
 
@@ -36,6 +40,8 @@ function beAwayFor(seconds: number) {
 }
 
 beforeEach(() => {
+  isAnswered = true
+  noteAnswer()
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 4, 18) })
 })
 afterEach(() => {
@@ -77,4 +83,34 @@ test('a phone that wakes up without connection asks again once it has one', asyn
   online.mockReturnValue(true)
   expect(await requests(() => dispatchEvent(new Event('online')))).toBe(1)
   expect(await requests(() => dispatchEvent(new Event('online')))).toBe(0)
+})
+
+test('as long as nothing was answered, a glance at something else is enough to ask again', async () => {
+  render(page(true))
+  isAnswered = false
+  expect(await requests(() => beAwayFor(100))).toBe(1)
+  isAnswered = true
+  expect(await requests(() => beAwayFor(5))).toBe(1)
+  expect(await requests(() => beAwayFor(5))).toBe(0)
+})
+
+test.each([
+  ['once more after a minute', false, 1],
+  ['no more when it was answered', true, 0],
+])('who stays is served %s', async (_, answered, expected) => {
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] })
+  render(page(true))
+  isAnswered = answered
+  await requests(() => beAwayFor(100))
+  expect(await requests(() => vi.advanceTimersByTimeAsync(60_000))).toBe(expected)
+  expect(await requests(() => vi.advanceTimersByTimeAsync(600_000))).toBe(0)
+})
+
+test('an app that was started without connection asks once it has one', async () => {
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  vi.resetModules()
+  const started = await import('./useComingBack')
+  renderHook(() => started.useComingBack(asked))
+  online.mockReturnValue(true)
+  expect(await requests(() => dispatchEvent(new Event('online')))).toBe(1)
 })

@@ -1,7 +1,8 @@
 import { observable, reaction, runInAction } from 'mobx'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { onActiveChange } from '../../device/LifeCycle'
-import { hasConnection, whenConnected } from '../web/QELConnection'
+import { delay } from '../core/QELCodeUtil'
+import { countAnswers, hasConnection, whenConnected } from '../web/QELConnection'
 import { useInFront } from './InFront'
 
 /** Who was away for less finds what they left. */
@@ -11,25 +12,44 @@ const GLANCE = 60_000
 const returns = observable.box(0)
 let leftAt: number | null = null
 let waitsForConnection = false
+/** How many answers there were when everything was last asked for. */
+let answersBefore = countAnswers()
+let callOffRetry = () => {}
 
 onActiveChange((isActive) => {
+  callOffRetry()
   const away = leftAt === null ? 0 : Date.now() - leftAt
   leftAt = isActive ? null : Date.now()
   // A clock that was put back meanwhile says nothing.
-  if (isActive && (away >= GLANCE || away < 0)) comeBack()
+  if (isActive && (away >= GLANCE || away < 0 || isUnanswered())) comeBack()
 })
 
-async function comeBack(): Promise<void> {
+/** What was asked for is still as old as before. */
+const isUnanswered = () => countAnswers() === answersBefore
+
+function comeBack(): void {
   countReturn()
-  // A phone that has just woken up may have no connection yet.
+  seeItAnswered()
+}
+
+/** The phone may have no connection yet, or one that leads nowhere until the user has signed in to it. */
+async function seeItAnswered(): Promise<void> {
+  callOffRetry()
+  callOffRetry = delay(GLANCE, () => isUnanswered() && countReturn())
   if (waitsForConnection || (await hasConnection())) return
   waitsForConnection = true
   await whenConnected()
   waitsForConnection = false
-  countReturn()
+  comeBack()
 }
 
-const countReturn = () => runInAction(() => returns.set(returns.get() + 1))
+function countReturn(): void {
+  answersBefore = countAnswers()
+  runInAction(() => returns.set(returns.get() + 1))
+}
+
+// Who has just started the app is served like who comes back.
+seeItAnswered()
 
 interface Options {
   /** Asks as well when the user comes back from another page or screen. */

@@ -14,6 +14,15 @@ export async function hasConnection(): Promise<boolean> {
   }
 }
 
+let answers = 0
+
+/** How many answers could be read. A Wi-Fi that wants to be signed in to gives none: it sends a page of its own. */
+export const countAnswers = () => answers
+
+export function noteAnswer(): void {
+  answers++
+}
+
 /** Waits for as long as there surely is none. */
 export async function whenConnected(): Promise<void> {
   if (!(await hasConnection())) await comesOnline()

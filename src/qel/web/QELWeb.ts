@@ -4,7 +4,7 @@ import { errorText, logQEL } from '../core/logQEL'
 import { delay } from '../core/QELCodeUtil'
 import type { AnyMapper, RecordOf } from '../core/QELEnt'
 import { QELErrorCode } from '../core/QELErrorCode'
-import { hasConnection, NO_CONNECTION } from './QELConnection'
+import { hasConnection, NO_CONNECTION, noteAnswer } from './QELConnection'
 
 const TAG = 'QELWeb'
 const ANSWER_DELAY = 500
@@ -111,6 +111,7 @@ export class QELWeb {
       logQEL(TAG, `${name} answered ${answer.status}`)
 
       const response = this.read(answer, isForm, entity)
+      if (response.success || response.raw) noteAnswer()
       if (onAnswer) delay(ANSWER_DELAY, () => onAnswer(response, headers))
       return response
     } catch (error) {
