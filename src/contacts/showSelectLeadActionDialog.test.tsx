@@ -1,9 +1,11 @@
 // @vitest-environment jsdom
-import { act, fireEvent, render, screen } from '@testing-library/react'
-import { expect, test, vi } from 'vitest'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { afterEach, expect, test, vi } from 'vitest'
 import { getContactLeadActionForStatusSelections } from '../masterdata/contactMenus'
 import { dialogStack, type QELDialog } from '../qel/ui/QELDialog'
 import { showSelectLeadActionDialog } from './showSelectLeadActionDialog'
+
+afterEach(cleanup)
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
 
@@ -20,4 +22,14 @@ test('what was marked stays until it is saved', async () => {
   expect(dialog.closing).toBe(true)
   const wrongNumber = expect.objectContaining({ title: 'Wrong number' })
   expect(save.mock.calls).toEqual([[wrongNumber], [wrongNumber]])
+})
+
+test('who listens can leave it, also with something marked', async () => {
+  const save = vi.fn()
+  showSelectLeadActionDialog(getContactLeadActionForStatusSelections(), save)
+  const dialog = dialogStack.top() as QELDialog
+  render(dialog.content(dialog))
+  await press('No response')
+  await press('Close')
+  expect([dialog.closing, save.mock.calls]).toEqual([true, []])
 })

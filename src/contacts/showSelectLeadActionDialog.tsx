@@ -2,6 +2,7 @@ import { useState } from 'react'
 import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
 import { QELButton } from '../qel/ui/QELButton'
 import { type QELDialog, showQELDialog } from '../qel/ui/QELDialog'
+import { AppSpokenCloseButton } from '../widgets/buttons/AppCloseButton'
 import { AppRedButton } from '../widgets/buttons/AppRedButton'
 import layout from '../widgets/layout.module.css'
 import styles from './showSelectLeadActionDialog.module.css'
@@ -50,6 +51,7 @@ function SelectLeadActionDialog({ groups, save, dialog }: SelectLeadActionDialog
       <AppRedButton className={styles.save} onPress={saveMarked}>
         Save
       </AppRedButton>
+      <AppSpokenCloseButton dialog={dialog} />
     </div>
   )
 }

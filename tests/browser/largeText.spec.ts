@@ -82,6 +82,19 @@ for (const { what, user, open } of places) {
   })
 }
 
+test('the end of a contact’s menu is within reach in text of twice its size', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 })
+  await openHome(page)
+  await press(page, 'Contacts')
+  await page.getByRole('article').first().click()
+  await page.evaluate(() => document.documentElement.style.setProperty('--text-scale', '2'))
+  await page.getByRole('banner').getByRole('button', { name: 'More' }).click()
+  const menu = page.getByRole('dialog')
+  await menu.getByRole('button', { name: 'Hot' }).hover()
+  await page.mouse.wheel(0, 2000)
+  await expect(menu.getByRole('button', { name: 'Delete' })).toBeInViewport({ ratio: 1 })
+})
+
 /** Reads out the texts that reach out of the screen, are cut off or lie over one before them, and buttons out of reach. */
 function findMisplaced(place: Element): (string | null)[] {
   const texts: { text: string | null; box: DOMRect; end: number }[] = []

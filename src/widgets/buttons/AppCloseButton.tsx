@@ -1,4 +1,6 @@
 import { X } from 'lucide-react'
+import type { QELDialog } from '../../qel/ui/QELDialog'
+import layout from '../layout.module.css'
 import { AppTextButton } from './AppTextButton'
 
 /** The cross in the head of a sheet. */
@@ -7,5 +9,14 @@ export function AppCloseButton({ onPress }: { onPress: () => unknown }) {
     <AppTextButton aria-label="Close" onPress={onPress}>
       <X size={24} />
     </AppTextButton>
+  )
+}
+
+/** For who listens, in a dialog that others leave by a tap beside it. Not every phone has a back key. */
+export function AppSpokenCloseButton({ dialog }: { dialog: QELDialog }) {
+  return (
+    <button type="button" className={layout.unseen} tabIndex={-1} onClick={() => dialog.leave()}>
+      Close
+    </button>
   )
 }

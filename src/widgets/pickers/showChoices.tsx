@@ -1,6 +1,7 @@
 import { type LucideIcon, X } from 'lucide-react'
 import { QELButton } from '../../qel/ui/QELButton'
 import { showQELDialogForResult } from '../../qel/ui/QELDialog'
+import { AppSpokenCloseButton } from '../buttons/AppCloseButton'
 import layout from '../layout.module.css'
 import styles from './showChoices.module.css'
 
@@ -26,18 +27,21 @@ export function showChoices<T>(
   return showQELDialogForResult<T | null>(
     (close, dialog) => (
       <div className={`${layout.card} ${styles.card} ${isMenu ? styles.menu : ''}`}>
-        <p className={styles.prompt}>{prompt}</p>
-        {isMenu && (
-          <QELButton className={styles.close} aria-label="Close" onPress={() => close(null)}>
-            <X size={24} />
-          </QELButton>
-        )}
+        <div className={styles.head}>
+          <p className={styles.prompt}>{prompt}</p>
+          {isMenu && (
+            <QELButton className={styles.close} aria-label="Close" onPress={() => close(null)}>
+              <X size={24} />
+            </QELButton>
+          )}
+        </div>
         {choicesOf(close).map(({ icon: Icon, text, color, onPress }) => (
           <QELButton key={text} className={styles.choice} style={{ color }} onPress={() => dialog.hold(onPress)}>
             {Icon && <Icon className={styles.icon} size={22} />}
             {text}
           </QELButton>
         ))}
+        {!isMenu && <AppSpokenCloseButton dialog={dialog} />}
       </div>
     ),
     { label: prompt },
