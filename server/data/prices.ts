@@ -26,7 +26,7 @@ const FEES = {
   registrationFee: '150.00',
   compRegistrationFee: '350.00',
   fgnRegistrationFee: '300.00',
-  numberPlate: '50.00',
+  numberPlate: '45.00',
   compNumberPlate: '55.00',
   fgnNumberPlate: '60.00',
   ownershipEndorsementFee: '50.00',

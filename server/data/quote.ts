@@ -15,7 +15,10 @@ export function pickCar(wantsElectric: boolean, chance: Random, dealerCode?: str
   return chance.pick(OFFERED.filter(({ variant }) => isElectric(variant) === wantsElectric && isSold(variant)))
 }
 
-/** A car in a colour, with what it costs. Companies pay other charges than people. */
+/**
+ * A car in a colour, with what it costs. Companies pay other charges than people. No part is missing and no two are alike, so
+ * that one in the place of another is noticed.
+ */
 export function quote({ model, variant }: Car, chance: Random, { priceList = 'PL01', isCompany = false } = {}) {
   const list = PRICES.get(`${priceList} ${variant.code}`)
   const ncd = chance.pick(['0.0', '25.0', '30.0', '38.33', '45.0', '55.0'])
@@ -34,15 +37,15 @@ export function quote({ model, variant }: Car, chance: Random, { priceList = 'PL
       ownershipEndorsementFee: (isCompany ? list?.compOwnershipEndorsementFee : list?.ownershipEndorsementFee) ?? null,
       insuranceStampDuty: list?.insuranceStampDuty ?? null,
       ncd,
-      standardAccessories: '0.00',
-      optionalAccessories: chance.pick(['0.00', '120.00', '450.00', '1250.00']),
-      inspectionFee: '0.00',
-      metallicPaint: '0.00',
+      standardAccessories: '385.00',
+      optionalAccessories: chance.pick(['130.00', '450.00', '1250.00']),
+      inspectionFee: '35.00',
+      metallicPaint: '285.00',
       adminHandlingCharges: list?.adminHandlingCharges ?? null,
-      miscellaneous: '0.00',
-      discount: chance.pick(['0.00', '500.00', '1000.00']),
+      miscellaneous: '25.00',
+      discount: chance.pick(['250.00', '550.00', '1000.00']),
       gstTaxCode: list?.gstTaxCode ?? null,
-      interchangeFee: '0.00',
+      interchangeFee: '15.00',
       roundingAdjustment: '0.00',
     },
   }

@@ -20,6 +20,20 @@ const MODELS = [
   { id: 'M1', variants: ['A', 'B'] },
   { id: 'M2', variants: ['C'] },
 ]
+/** No two alike, so that one in the place of another is noticed. */
+const CHARGES = {
+  ...{
+    insurancePremium: '2000.00',
+    insuranceStampDuty: '10.00',
+    sumInsured: '49000.00',
+    adminHandlingCharges: '120.00',
+  },
+  ...{ roadTax: '90.00', compRoadTax: '180.00', fgnRoadTax: '135.00' },
+  ...{ registrationFee: '150.00', compRegistrationFee: '350.00', fgnRegistrationFee: '300.00' },
+  ...{ numberPlate: '45.00', compNumberPlate: '55.00', fgnNumberPlate: '60.00' },
+  ...{ ownershipEndorsementFee: '50.00', compOwnershipEndorsementFee: '75.00', fgnOwnershipEndorsementFee: '100.00' },
+  gstTaxCode: '8.00',
+}
 /** What a variant costs in each price list; B is in the usual one only. */
 const PRICES = [
   ['A', 'USUAL', '50000.00'],
@@ -46,7 +60,7 @@ beforeAll(async () => {
       }
     }
     for (const [modelTypeCode, priceListCode, sellingPrice] of PRICES) {
-      const price = { modelTypeCode, priceListCode, sellingPrice, status: '1', roadTax: '90.00', compRoadTax: '180.00' }
+      const price = { ...CHARGES, modelTypeCode, priceListCode, sellingPrice, status: '1' }
       rows.save(PriceDBEnt, PriceDBEnt.newInstance({ priceId: `${modelTypeCode} ${priceListCode}`, ...price }))
     }
   })
@@ -78,6 +92,20 @@ test.each([
   ['PRIVATE', 'Warganegara Malaysia', 'NORMAL'],
 ] as const)('a %s buyer of the owner category "%s" pays the charges of %s', (category, owner, expected) => {
   expect(getPriceCategoryForBooking(sale(category, '', owner))).toBe(expected)
+})
+
+test.each([
+  ['a person', sale('PRIVATE', ''), ['90.00', '150.00', '45.00', '50.00']],
+  ['a company', sale('COMPANY', ''), ['180.00', '350.00', '55.00', '75.00']],
+  ['a foreigner', sale('PRIVATE', '', '9'), ['135.00', '300.00', '60.00', '100.00']],
+])('what %s pays is read from its own columns', async (_, terms, charges) => {
+  const { vehiclePricing } = await carOf('M1', 'A', terms)
+  const [roadTax, registrationFee, numberPlate, ownershipEndorsementFee] = charges
+  const { insurancePremium, insuranceStampDuty, sumInsured, adminHandlingCharges, gstTaxCode } = CHARGES
+  expect(vehiclePricing).toMatchObject({
+    ...{ sellingPrice: '50000.00', grossPremium: insurancePremium, insuranceStampDuty, sumInsured, gstTaxCode },
+    ...{ adminHandlingCharges, roadTax, registrationFee, numberPlate, ownershipEndorsementFee },
+  })
 })
 
 test('another variant brings its price and leaves what was agreed', async () => {
