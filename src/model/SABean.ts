@@ -6,4 +6,6 @@ export interface SABean {
   readonly userId: string | null
   readonly profileId: string | null
   readonly saleAdvisorName: string | null
+  /** Where others have the same name. */
+  readonly mobileNumber?: string | null
 }

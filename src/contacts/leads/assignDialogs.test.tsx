@@ -11,7 +11,14 @@ import { showAutoAssign, showConfirmAssign } from './assignDialogs'
 
 vi.mock('../../sync/bookingSync', () => ({ syncNormalBooking: async () => succeeded() }))
 
-const adviser: SABean = { kind: 'SABean', id: 'lim', userId: 'lim', profileId: null, saleAdvisorName: 'Lim' }
+const adviser: SABean = {
+  kind: 'SABean',
+  id: 'lim',
+  userId: 'lim',
+  profileId: null,
+  saleAdvisorName: 'Lim',
+  mobileNumber: '012-5551',
+}
 const done = failed('assigned SUCCESSFULLY')
 
 let sources: string[]
@@ -67,10 +74,11 @@ test.each([
   unmount()
 })
 
-test('who leaves the question assigns nothing', async () => {
+test('the question tells which adviser is meant, and who leaves it assigns nothing', async () => {
   const result = showConfirmAssign('lead', ['1'], adviser)
   const question = dialogStack.top()
   render(question?.content(question))
+  expect(screen.getByText(/Please confirm/).textContent).toMatch(/Lim\s*012-5551$/)
   fireEvent.click(screen.getByRole('button', { name: 'Close' }))
   expect(await result).toBe(false)
   expect(sources).toEqual([])

@@ -50,6 +50,12 @@ export function showConfirmAssign(kind: Kind, items: readonly string[], adviser:
         Please confirm that you are assigning the selected {titleOfAll(kind)} to
         <br />
         <strong>{adviser.saleAdvisorName}</strong>
+        {adviser.mobileNumber && (
+          <>
+            <br />
+            {adviser.mobileNumber}
+          </>
+        )}
       </>
     ),
     rightButton: 'Yes, Confirm',

@@ -20,13 +20,22 @@ export function getSAListing(search: SearchKeywordBean): SyncedListBloc<SABean> 
           userId,
           profileId,
           saleAdvisorName: profile?.name ?? null,
+          mobileNumber: profile?.mobileNumber,
         }),
       )
-      return advisers.sort((one, other) => compareTexts(sortNameOf(one), sortNameOf(other)))
+      return tellApart(advisers.sort((one, other) => compareTexts(nameOf(one), nameOf(other))))
     },
     choose: (advisers) => advisers.filter(({ saleAdvisorName }) => isFound(search, saleAdvisorName)),
     synchronise: () => SyncBloc.syncSA(),
   })
 }
 
-const sortNameOf = ({ saleAdvisorName }: SABean) => saleAdvisorName?.toLowerCase() ?? ''
+const nameOf = ({ saleAdvisorName }: SABean) => saleAdvisorName?.trim().toLowerCase() ?? ''
+
+/** Only those who share their name with the one before or after them keep their number. */
+function tellApart(sorted: readonly SABean[]): SABean[] {
+  return sorted.map((adviser, at) => {
+    const isShared = [sorted[at - 1], sorted[at + 1]].some((other) => other && nameOf(other) === nameOf(adviser))
+    return isShared ? adviser : { ...adviser, mobileNumber: null }
+  })
+}

@@ -12,6 +12,7 @@ import { failed, succeeded } from '../../qel/core/DataResult'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELDatabase } from '../../qel/database/QELDatabase'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { getSAListing } from './getSAListing'
 import { getCustomerLeads, getLeads } from './leadLists'
 
 const LEADS: Partial<LeadCustomerAssign>[] = [
@@ -116,4 +117,25 @@ test('a tick lasts as long as the server lists the lead, whatever the search hid
   unassigned.mockResolvedValueOnce(answer(LEADS.filter(({ leadId }) => leadId !== 'danish')))
   await list.refresh()
   expect([[...list.checkedMap.keys()], idsOf(list)]).toEqual([['siti'], []])
+})
+
+test('advisers of one name are told apart by their numbers, also among those found', async () => {
+  const people = [
+    ['Goh Mei', '012-1'],
+    ['Ali', '012-2'],
+    ['goh mei ', '012-3'],
+  ]
+  const rows = people.map(([name, mobileNumber]) =>
+    SADBEnt.newInstance({ userId: mobileNumber, profile: ProfileEnt.newInstance({ name, mobileNumber }) }),
+  )
+  await database().transaction((all) => all.saveList(SADBEnt, rows))
+  const search = new SearchKeywordBean()
+  const list = getSAListing(search)
+  const numbers = async () => {
+    await list.reload()
+    return list.items.flatMap(({ mobileNumber }) => mobileNumber ?? [])
+  }
+  expect(await numbers()).toEqual(['012-1', '012-3'])
+  search.keyword = 'ali'
+  expect(await numbers()).toEqual([])
 })
