@@ -33,6 +33,13 @@ export type FilterTests<Bean> = Record<string, (bean: Bean, filter: AppFilterBea
 /** What stands for no choice. */
 const NO_CHOICE = new Set([null, 'all', '-'])
 
+/** Whether the user has chosen anything in the filter panel. */
+export function isAnyChosen(filters: readonly AppFilterBean[]): boolean {
+  return filters.some(({ subFilters, selectedValue }) =>
+    subFilters.length > 0 ? isAnyChosen(subFilters) : !NO_CHOICE.has(selectedValue),
+  )
+}
+
 /** Whether a record is among those that the user chose in the filter panel. A filter without a test lets all pass. */
 export function passesFilters<Bean>(bean: Bean, filters: readonly AppFilterBean[], tests: FilterTests<Bean>): boolean {
   return filters.every((filter) => {

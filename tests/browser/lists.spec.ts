@@ -132,14 +132,21 @@ test.describe('a screen of lists under tabs', () => {
     await expect(page.getByRole('tabpanel', { name: 'Not Assigned' })).toBeInViewport({ ratio: 1 })
   })
 
-  test('counts what its filters leave', async ({ page }) => {
+  test('counts what its filters leave, and shows and says that one is on', async ({ page }) => {
     await expect(page.getByText('Showing 5 Leads')).toBeVisible()
-    await page.getByRole('button', { name: 'Filter' }).click()
+    const filter = page.getByRole('button', { name: 'Filter >', exact: true })
+    await expect(filter).toHaveAccessibleDescription('')
+    await filter.click()
     await page.getByRole('button', { name: 'By Status' }).click()
     await page.getByRole('radio', { name: 'Cold' }).check()
     await page.getByRole('button', { name: 'Done' }).click()
     await expect(page.getByText('Showing 1 Leads')).toBeVisible()
     await expect(rows(page)).toHaveText(['Kavitha a/p Raman'])
+    await expect(filter).toHaveAccessibleDescription('A filter is on')
+    await filter.click()
+    await page.getByRole('button', { name: 'Reset' }).click()
+    await expect(rows(page)).toHaveCount(5)
+    await expect(filter).toHaveAccessibleDescription('')
   })
 })
 

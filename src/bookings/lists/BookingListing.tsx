@@ -18,7 +18,7 @@ interface BookingListingProps {
 
 /** The bookings that were sent, or those that are not finished. */
 export function BookingListing({ status, opening, children }: BookingListingProps) {
-  const { list, search, openFilters } = useFilteredList({
+  const { list, search, filters } = useFilteredList({
     makeList: (wanted) => getBookingListing(status, wanted, opening),
     title: 'Booking Submitted',
     getFilters: () => getBookingsFilters(opening.evFilter),
@@ -38,9 +38,9 @@ export function BookingListing({ status, opening, children }: BookingListingProp
           list={opening.adviser ? undefined : list}
           placeholder={opening.adviser ? 'Search for Contact Name' : 'Search Name/Booking No'}
         />
-        {!opening.adviser && <AppFilterButton onPress={openFilters} />}
+        {!opening.adviser && <AppFilterButton {...filters} />}
       </div>
-      {opening.adviser && <AppListHead bloc={list} title="card" onFilter={openFilters} />}
+      {opening.adviser && <AppListHead bloc={list} title="card" filters={filters} />}
     </AppListPage>
   )
 }

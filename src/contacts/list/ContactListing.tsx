@@ -25,7 +25,7 @@ interface ContactListingProps<Bean extends QELListBean> {
 /** Contacts with their search, status and filters. */
 export function ContactListing<Bean extends QELListBean>(props: ContactListingProps<Bean>) {
   const { label, counted = label, makeList, getStatuses, children, onOpen } = props
-  const { list, search, openFilters, showOthers } = useFilteredList({
+  const { list, search, filters, showOthers } = useFilteredList({
     makeList,
     title: 'Contacts',
     getFilters: getContactsFilter,
@@ -36,7 +36,7 @@ export function ContactListing<Bean extends QELListBean>(props: ContactListingPr
       {children}
       <SearchToolbar controller={search} placeholder="Search for Contact Name" />
       <AppStatusDropdown getStatuses={getStatuses} showOthers={showOthers} />
-      <AppListHead bloc={list} title={counted} onFilter={openFilters} />
+      <AppListHead bloc={list} title={counted} filters={filters} />
     </AppListPage>
   )
 }

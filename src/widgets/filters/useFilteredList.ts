@@ -1,4 +1,6 @@
+import { useState } from 'react'
 import type { AppFilterBean } from '../../model/AppFilterBean'
+import { isAnyChosen } from '../../model/listFilters'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { useSearchedList } from '../lists/useSearchedList'
 import { showAppFilterDialog } from './AppFilterDialog'
@@ -13,19 +15,24 @@ interface FilteredList<List> {
   readonly getFilters: () => Promise<AppFilterBean[]>
 }
 
-/** A searched list with a filter panel. */
+/** A searched list with a filter panel, and what the button needs that leads there. */
 export function useFilteredList<List extends { chooseAgain(): void }>(props: FilteredList<List>) {
   const { makeList, title, getFilters } = props
   const { wanted, ...searched } = useSearchedList(makeList)
   const { showOthers } = searched
-  const openFilters = async () => {
+  const [isOn, setIsOn] = useState(false)
+  const filter = (filterValue: AppFilterBean[]) => {
+    showOthers({ filterValue })
+    setIsOn(isAnyChosen(filterValue))
+  }
+  const open = async () => {
     wanted.filterValue ??= await getFilters()
     showAppFilterDialog({
       title,
       filters: wanted.filterValue,
-      onDone: (filterValue) => showOthers({ filterValue }),
-      onReset: async () => showOthers({ filterValue: await getFilters() }),
+      onDone: filter,
+      onReset: async () => filter(await getFilters()),
     })
   }
-  return { ...searched, openFilters }
+  return { ...searched, filters: { isOn, onPress: open } }
 }

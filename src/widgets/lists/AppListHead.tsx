@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import type { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
-import { AppFilterButton } from '../filters/AppFilterButton'
+import { AppFilterButton, type AppFilterButtonProps } from '../filters/AppFilterButton'
 import styles from './AppListHead.module.css'
 
 interface AppListHeadProps {
@@ -9,20 +9,20 @@ interface AppListHeadProps {
   readonly title?: string
   /** Stands before the number. */
   readonly label?: string
-  /** Opens the filter panel. */
-  readonly onFilter?: () => unknown
+  /** The button to the filter panel. */
+  readonly filters?: AppFilterButtonProps
 }
 
 /** Tells how many records a list has, and leads to its filters. */
 export const AppListHead = observer(function AppListHead(props: AppListHeadProps) {
-  const { bloc, title, label = 'Showing', onFilter } = props
+  const { bloc, title, label = 'Showing', filters } = props
   const count = Number(bloc.configMap.get('size') ?? bloc.items.length)
   return (
     <div className={styles.head}>
       <p role="status">
         {label} <strong className={bloc.isKnown ? styles.count : ''}>{title ? `${count} ${title}` : count}</strong>
       </p>
-      {onFilter && <AppFilterButton onPress={onFilter} />}
+      {filters && <AppFilterButton {...filters} />}
     </div>
   )
 })

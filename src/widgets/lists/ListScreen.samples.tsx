@@ -37,7 +37,7 @@ export function ListScreen() {
 }
 
 function Leads({ title, isAssigned }: { title: string; isAssigned: boolean }) {
-  const { list, search, openFilters } = useFilteredList({
+  const { list, search, filters } = useFilteredList({
     makeList: (wanted) => getLeads(isAssigned, wanted),
     title: 'Leads',
     getFilters: getLeadFilters,
@@ -45,7 +45,7 @@ function Leads({ title, isAssigned }: { title: string; isAssigned: boolean }) {
   return (
     <AppListPage bloc={list} label={title} emptyText="No leads to display" onItemClick={(lead) => toast(lead.name)}>
       <SearchToolbar controller={search} placeholder="Search for Client Name" />
-      <AppListHead bloc={list} title="Leads" onFilter={openFilters} />
+      <AppListHead bloc={list} title="Leads" filters={filters} />
     </AppListPage>
   )
 }
