@@ -15,7 +15,9 @@ const launchOptions = {
 // The browser tests need neither the address bar's own pages nor a fast database engine: both cost as much as the app.
 // The list takes the place of Playwright's, of which it repeats what matters here.
 const needless = ['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'PaintHolding', 'HttpsUpgrades', 'OptimizationHints']
-const args = [`--disable-features=${needless}`, '--js-flags=--liftoff-only']
+// For the pictures that the app for phones gets from this machine the browser would ask its user.
+const asking = ['LocalNetworkAccessChecks']
+const args = [`--disable-features=${[...needless, ...asking]}`, '--js-flags=--liftoff-only']
 
 export default defineConfig({
   globalSetup: './tests/browser/buildApp.ts',
@@ -39,6 +41,13 @@ export default defineConfig({
   },
   projects: [
     { name: 'browser', testDir: 'tests/browser', use: { launchOptions: { ...launchOptions, args } } },
+    { name: 'phone app', testDir: 'tests/phone', testMatch: 'buildPhones.setup.ts' },
+    {
+      name: 'phone',
+      testDir: 'tests/phone',
+      dependencies: ['phone app'],
+      use: { launchOptions: { ...launchOptions, args } },
+    },
     { name: 'bench', testDir: 'tests/bench', testMatch: '*.bench.ts', fullyParallel: false },
     { name: 'storm', testDir: 'tests/storm', testMatch: '*.storm.ts', timeout: 900_000 },
   ],

@@ -19,7 +19,7 @@ const counts = [
     const { numPassedTests, numFailedTests } = JSON.parse(readFileSync(unitReport, 'utf8'))
     return { passed: numPassedTests, failed: numFailedTests }
   }),
-  tests('Browser tests', 'playwright test --project=browser --add-reporter=json', () => {
+  tests('Browser tests', 'playwright test --project=browser --project=phone --add-reporter=json', () => {
     const { expected, flaky, unexpected } = JSON.parse(readFileSync(browserReport, 'utf8')).stats
     return { passed: expected + flaky, failed: unexpected }
   }),

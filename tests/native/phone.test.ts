@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
-import { execFileSync, execSync } from 'node:child_process'
-import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, realpathSync, rmSync, symlinkSync } from 'node:fs'
+import { execSync } from 'node:child_process'
+import { existsSync, mkdtempSync, readdirSync, readFileSync, realpathSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { join, resolve } from 'node:path'
+import { join } from 'node:path'
 import { afterAll, beforeAll, describe, expect, test } from 'vitest'
+import { buildPhones } from './buildPhones'
 
 const ANDROID = 'android/app/src/main'
 const IOS = 'ios/App/App'
@@ -12,18 +13,9 @@ const PROJECT = 'ios/App/App.xcodeproj/project.pbxproj'
 let folder = ''
 const read = (path: string) => readFileSync(join(folder, path), 'utf8')
 
-// The command runs in a copy of what git knows: nothing copied earlier is in it, and the projects here stay untouched.
 beforeAll(() => {
   folder = realpathSync(mkdtempSync(join(tmpdir(), 'tulm-phone-')))
-  const files = execSync('git ls-files --cached --others --exclude-standard -z', { encoding: 'utf8' }).split('\0')
-  for (const file of files) {
-    if (file && !file.startsWith('node_modules') && existsSync(file)) cpSync(file, join(folder, file))
-  }
-  symlinkSync(resolve('node_modules'), join(folder, 'node_modules'))
-
-  // Vitest's own NODE_ENV would make a build for tests.
-  const { NODE_ENV, VITEST, ...env } = process.env
-  execFileSync('npm', ['run', 'phone'], { cwd: folder, env, stdio: 'pipe' })
+  buildPhones(folder)
 })
 
 afterAll(() => rmSync(folder, { recursive: true, force: true }))

@@ -1,0 +1,117 @@
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { takePhoto } from '../browser/photos'
+import { press } from '../browser/press'
+import { signIn, signOut } from '../browser/signIn'
+import { ADVISER, OTHER_DEALERS_ADVISER } from '../users'
+import { expect, test } from './app'
+import type { Phone } from './Phone'
+
+const atHome = (page: Page) => expect(page.getByRole('heading', { name: 'Good' })).toBeVisible()
+
+async function begin(phone: Phone): Promise<Page> {
+  const page = await phone.start()
+  await signIn(page, ADVISER)
+  await atHome(page)
+  return page
+}
+
+for (const platform of ['android', 'ios'] as const) {
+  test.describe(platform, () => {
+    test.use({ platform })
+
+    test('who has signed in is at home, and known to the server by their phone', async ({ phone, server }) => {
+      const page = await begin(phone)
+      const device = { regId: 'push-1', deviceOs: platform, username: ADVISER }
+      await expect.poll(() => server.data('pushDevices')).toMatchObject([device])
+      const model = platform === 'ios' ? 'iPhone16,2' : 'SM-S921B'
+      expect((await server.requests()).at(-1)?.headers).toMatchObject({ 'x-devicemodel': model })
+
+      await expect(page.locator('html')).toHaveCSS('--text-scale', '1.15')
+      const bars = { StatusBar: 'DARK', NavigationBar: 'LIGHT' }
+      expect(phone.screen, 'letters are enlarged once').toEqual({ textSize: 1.15, zoom: 1, bars })
+    })
+
+    test('the contacts are there without a connection, after the app was ended', async ({ phone }) => {
+      await begin(phone)
+      await phone.end()
+      phone.isOnline = false
+      const page = await phone.start()
+      await atHome(page)
+      await press(page, 'Contacts')
+      await expect(page.getByRole('article', { name: 'Adib bin Rosli' })).toBeVisible()
+      // The older repository rests encrypted.
+      const older = () => readdirSync(phone.databases).filter((name) => name.startsWith('tulm'))
+      await expect.poll(older).toEqual(['tulm.sqlitedb.aes'])
+    })
+
+    test('a photo that is taken or chosen arrives, and leaves no copy on the phone', async ({ phone, server }) => {
+      const page = await begin(phone)
+      const photo = await takePhoto(page, { width: 1200, height: 900 })
+      phone.pictures.picture = photo
+
+      await page.getByRole('button', { name: 'Good' }).click()
+      await press(page, 'Change profile picture')
+      await press(page, 'Camera')
+      await expect(page.locator('[data-screen=MyProfile] img[src^="blob:"]')).toBeVisible()
+      expect(phone.pictures.photoQuality).toBe(100)
+      await press(page, 'Back')
+
+      await press(page, 'More')
+      await press(page, 'Contact Us')
+      await page.getByLabel('Title').fill('Prices')
+      await page.getByLabel('Details').fill('The road tax is missing.')
+      await press(page, 'Upload Attachment')
+      await press(page, 'Upload Photo')
+      await press(page, 'Submit')
+      await expect(page.getByRole('dialog', { name: 'Submission Success' })).toBeVisible()
+      expect(await server.data('contactRequests')).toMatchObject([{ title: 'Prices', attachment: 'My picture.png' }])
+      expect(phone.holds(photo)).toBe(false)
+    })
+
+    test('a push that is tapped while the app is closed opens what it is about', async ({ phone, server }) => {
+      await begin(phone)
+      await expect.poll(async () => (await server.data('pushDevices')).length).toBe(1)
+      await phone.end()
+
+      phone.pushes.tapped = { title: 'Prices from Monday', additionalData: { type: 'memo' } }
+      const page = await phone.start()
+      await expect(page.getByRole('tab', { name: 'Memo' })).toHaveAttribute('aria-selected', 'true')
+      await (platform === 'android' ? phone.pressBack() : press(page, 'Back'))
+      await atHome(page)
+    })
+
+    test('the next user meets nothing of the one before', async ({ phone, server }) => {
+      const contacts = await server.data<{ salesPersonId: string; email: string | null }>('contacts')
+      const email = contacts.find((contact) => contact.salesPersonId === '1001' && contact.email)?.email ?? ''
+      const page = await begin(phone)
+      expect(phone.holds(email)).toBe(true)
+      phone.pushes.shown = ['Adib bin Rosli has signed']
+
+      await signOut(page)
+      await signIn(page, OTHER_DEALERS_ADVISER)
+      await expect(page.getByRole('heading', { name: 'Teoh Li Shan' })).toBeVisible()
+      expect([email, ADVISER].filter((trace) => phone.holds(trace))).toEqual([])
+      await expect.poll(() => server.data('pushDevices')).toMatchObject([{ username: OTHER_DEALERS_ADVISER }])
+      expect(phone.pushes.shown).toEqual([])
+    })
+
+    test('a damaged database is begun anew', async ({ phone }) => {
+      await begin(phone)
+      await phone.end()
+      const file = join(phone.databases, 'davavorSQLite.db')
+      writeFileSync(file, readFileSync(file).fill(7, 0, 1000))
+      const page = await phone.start()
+      await press(page, 'Begin Anew')
+      await atHome(page)
+    })
+  })
+}
+
+test('a photo that came when Android had ended the app is removed', async ({ phone }) => {
+  const photo = join(phone.cache, 'PIC_20270104_101500.jpg')
+  writeFileSync(photo, 'identity card')
+  await phone.start()
+  await expect.poll(() => phone.holds('identity card')).toBe(false)
+})
