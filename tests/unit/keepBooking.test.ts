@@ -1,9 +1,11 @@
 // @vitest-environment jsdom
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { BookingBean } from '../../src/bookings/BookingBean'
 import { getDraftBookingDetails, removeDraft, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
+import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
+import { wait } from '../../src/qel/core/QELCodeUtil'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { ADVISER } from '../users'
 import { openSession, startAppOverServer } from './appOverServer'
@@ -26,13 +28,43 @@ test.each(['NORMAL', 'FLEET'] as const)('a new %s booking is kept once something
   expect(await draftOf(booking)).toMatchObject({ ...ENTERED, previousBookingStep: VEHICLE_DETAILS })
 
   await removeDraft(booking) // it was sent
+  booking.email = 'late@mail.example'
   await keeper.keep(VEHICLE_DETAILS)
   expect(await draftOf(booking)).toBeNull()
+})
 
-  booking.email = null
-  await Promise.all([keeper.keep(VEHICLE_DETAILS), keeper.discard()])
-  await keeper.keep(VEHICLE_DETAILS)
-  expect(await draftOf(booking)).toBeNull()
+test.each(['discard', 'remove'] as const)(
+  'a draft that is on its way when the user chooses to %s stays away',
+  async (end) => {
+    await openSession(ADVISER)
+    const { booking, keeper } = await begin('NORMAL')
+    Object.assign(booking, ENTERED)
+    await Promise.all([keeper.keep(VEHICLE_DETAILS), keeper[end]()])
+    booking.email = 'late@mail.example'
+    await keeper.keep(VEHICLE_DETAILS)
+    expect(await draftOf(booking)).toBeNull()
+  },
+)
+
+test('of two writings the later one holds, however long the first takes, and only one carries the pictures', async () => {
+  await openSession(ADVISER)
+  const { booking, keeper } = await begin('NORMAL')
+  const { syncDraftBookings } = SyncServiceDB
+  vi.spyOn(SyncServiceDB, 'syncDraftBookings').mockImplementationOnce(async (drafts) => {
+    await wait(100)
+    return syncDraftBookings(drafts)
+  })
+  const update = vi.spyOn(SyncServiceDB, 'updateDraftBooking')
+  Object.assign(booking, ENTERED)
+  const first = keeper.keep(VEHICLE_DETAILS)
+  await wait(20)
+  booking.email = 'later@mail.example'
+  await Promise.all([first, keeper.keep(SUMMARY_DETAILS)])
+  const kept = { ...ENTERED, email: 'later@mail.example', previousBookingStep: SUMMARY_DETAILS }
+  expect(await draftOf(booking)).toMatchObject(kept)
+  expect(update.mock.calls).toEqual([
+    [booking.bookingId, expect.not.objectContaining({ signature: ENTERED.signature })],
+  ])
 })
 
 test('opening a draft enters nothing, and giving up what was entered leaves the draft as it was', async () => {

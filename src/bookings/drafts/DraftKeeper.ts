@@ -1,8 +1,9 @@
-import type { BookingDraftDB } from '../../db/bookings'
+import { type BookingDraftDB, BookingDraftDBEnt } from '../../db/bookings'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
+import { pick } from '../../qel/core/pick'
 import type { BookingBean } from '../BookingBean'
-import { removeDraft, storeDraft, writeDraft } from './drafts'
+import { changeDraft, removeDraft, storeDraft, writeDraft } from './drafts'
 
 /** Keeps what is entered in the form of a booking as its draft, without a word, whenever it may get lost. */
 export class DraftKeeper {
@@ -10,11 +11,13 @@ export class DraftKeeper {
   /** The draft that was there before the form. */
   readonly former: BookingDraftDB | null
   /** What the booking said when the form opened, or when it was last kept. */
-  private known: string
+  private known: Entered
   private hasKept = false
-  private isDiscarded = false
+  private isOver = false
+  /** Settled when the last writing has ended: none overtakes another. */
+  private last: Promise<unknown> = Promise.resolve()
 
-  private constructor(booking: BookingBean, former: BookingDraftDB | null, known: string) {
+  private constructor(booking: BookingBean, former: BookingDraftDB | null, known: Entered) {
     this.booking = booking
     this.former = former
     this.known = known
@@ -26,18 +29,30 @@ export class DraftKeeper {
     return new DraftKeeper(booking, former, enteredIn(await writeDraft(booking, BookingFlowStep.BOOKING_DETAILS)))
   }
 
-  /** Writes the booking if anything was entered since. So one that has just been sent gets no draft any more. */
-  async keep(step: BookingFlowStep): Promise<void> {
+  /** Writes the booking once anything was entered. */
+  keep(step: BookingFlowStep): Promise<void> {
+    const writing = this.last.then(() => this.write(step))
+    this.last = writing.catch(() => {})
+    return writing
+  }
+
+  private async write(step: BookingFlowStep): Promise<void> {
     const draft = await writeDraft(this.booking, step)
     const entered = enteredIn(draft)
-    if (this.isDiscarded || entered === this.known) return
+    const news = COLUMNS.filter((name) => entered[name] !== this.known[name])
+    if (this.isOver || (news.length === 0 && !this.hasKept)) return
+    // From then on without the photos, which are large. And a draft that is gone, since it was sent, does not come back.
+    const isStored = await (this.hasKept
+      ? changeDraft(this.booking, pick(draft, [...news, ...FILLED_IN]))
+      : storeDraft(draft))
+    if (!isStored) return
     this.hasKept = true
-    if (await storeDraft(draft)) this.known = entered
+    this.known = entered
   }
 
   /** Leaves what was there before the form was opened. The server may have got a try from the form all the same. */
   async discard(): Promise<void> {
-    this.isDiscarded = true
+    await this.end()
     if (!this.hasKept) return
     if (this.former) await storeDraft({ ...this.former, knownStates: this.booking.knownStates })
     else await removeDraft(this.booking)
@@ -45,8 +60,13 @@ export class DraftKeeper {
 
   /** Leaves no draft at all. */
   async remove(): Promise<void> {
-    this.isDiscarded = true
+    await this.end()
     await removeDraft(this.booking)
+  }
+
+  private async end(): Promise<void> {
+    this.isOver = true
+    await this.last
   }
 }
 
@@ -59,8 +79,16 @@ const FILLED_IN = [
   'salesPersonId',
   'salesManagerId',
   'knownStates',
-]
+] as const satisfies readonly (keyof BookingDraftDB)[]
 
-function enteredIn(draft: BookingDraftDB): string {
-  return JSON.stringify(draft, (name, value) => (FILLED_IN.includes(name) ? undefined : value))
+const isFilledIn = (name: string) => FILLED_IN.some((each) => each === name)
+const COLUMNS = (Object.keys(BookingDraftDBEnt.fields) as (keyof BookingDraftDB)[]).filter((name) => !isFilledIn(name))
+const PICTURES: readonly string[] = ['nricFront', 'nricBack', 'signature']
+
+type Entered = Partial<Record<keyof BookingDraftDB, unknown>>
+
+/** What each column says. A picture, which is large, stands for itself: another one is another object. */
+function enteredIn(draft: BookingDraftDB): Entered {
+  const textOf = (value: unknown) => JSON.stringify(value, (name, part) => (isFilledIn(name) ? undefined : part))
+  return Object.fromEntries(COLUMNS.map((name) => [name, PICTURES.includes(name) ? draft[name] : textOf(draft[name])]))
 }

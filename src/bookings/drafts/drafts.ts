@@ -19,8 +19,14 @@ export async function saveBookingToDraft(booking: BookingBean, step: BookingFlow
   return storeDraft(await writeDraft(booking, step))
 }
 
-export async function storeDraft(draft: BookingDraftDB): Promise<boolean> {
-  const isStored = await SyncServiceDB.syncDraftBookings([draft])
+export const storeDraft = (draft: BookingDraftDB) => announce(SyncServiceDB.syncDraftBookings([draft]))
+
+/** Writes a part of a draft, if there is one. */
+export const changeDraft = ({ bookingId }: BookingBean, changes: Partial<BookingDraftDB>) =>
+  announce(SyncServiceDB.updateDraftBooking(bookingId, changes))
+
+async function announce(writing: Promise<boolean>): Promise<boolean> {
+  const isStored = await writing
   if (isStored) QELBusEvent.get().send({ code: 'NewBookingDraft', source: 'NewBookingScreen', data: null })
   return isStored
 }

@@ -56,7 +56,12 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
     askToResume(booking).then((resumed) => resumed && setCurrent(resumed))
   }, [booking])
 
-  const move = (by: number) => setCurrent(steps[position + by]?.step ?? step)
+  /** The battery may run out on any step. Nobody waits until the booking is kept. */
+  const go = (to: BookingFlowStep) => {
+    setCurrent(to)
+    onKeep(to)
+  }
+  const move = (by: number) => go(steps[position + by]?.step ?? step)
   const goOn = () => {
     if (isComplete(shown)) move(1)
   }
@@ -86,7 +91,7 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
           </h2>
           <AppBookingStepper stepCount={steps.length} currentStep={position + 1} />
         </header>
-        <Content booking={booking} steps={steps} onEdit={setCurrent} />
+        <Content booking={booking} steps={steps} onEdit={go} />
       </AppForm>
       <AppBottomBar>
         {/* Keeps the main button at its end. */}
