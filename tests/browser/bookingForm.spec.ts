@@ -64,7 +64,9 @@ test('a car is booked, kept as a draft while the app is closed, and sent once th
   await sign(page)
   await press(page, 'Confirm')
   await expect(page.getByText('Please make sure you have read and accepted the Terms & Conditions.')).toBeVisible()
-  await page.getByRole('checkbox', { name: 'Terms' }).check()
+  const terms = 'I have read and accepted the Terms & Conditions.'
+  await expect(page.getByRole('button', { name: terms })).toHaveAccessibleDescription('Opens the text')
+  await page.getByRole('checkbox', { name: terms }).check()
 
   await server.answers({ path: 'uploadBookingNricSignature', body: { success: false, message: 'No pictures today' } })
   const sending = { path: 'syncBookings', sends: 'bookings' }

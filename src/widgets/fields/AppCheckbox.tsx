@@ -35,9 +35,19 @@ export const AppCheckbox = observer(function AppCheckbox(props: AppCheckboxProps
         onChange={props.onChange}
         disabled={props.isEnabled === false}
       />
-      <QELButton id={id} className={styles.label} scaleFactor={0.1} onPress={props.onLabelPress}>
+      <QELButton
+        id={id}
+        className={styles.label}
+        scaleFactor={0.1}
+        aria-describedby={`${id}-description`}
+        onPress={props.onLabelPress}
+      >
         {props.label}
       </QELButton>
+      {/* By ear the box and its text have the same name. */}
+      <span id={`${id}-description`} hidden>
+        Opens the text
+      </span>
     </div>
   )
 })
