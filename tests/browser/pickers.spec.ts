@@ -113,6 +113,13 @@ test.describe('the filter panel', () => {
     await expect(chosen).toHaveText('all, johor, all, -, -')
   })
 
+  test('brings into view what is opened at its end', async ({ page }) => {
+    await page.setViewportSize({ width: 360, height: 400 })
+    await openSample(page, 'AppFilterDialog/Contacts', 'Filter')
+    await page.getByRole('button', { name: 'Created Date' }).click()
+    await expect(page.getByRole('button', { name: 'To Date' })).toBeInViewport({ ratio: 1 })
+  })
+
   test('shows a stored date, which is a whole day, until it is cleared', async ({ page }) => {
     await page.clock.setFixedTime(new Date(2027, 2, 4, 10, 30))
     await openSample(page, 'AppFilterDialog/Contacts', 'Filter')

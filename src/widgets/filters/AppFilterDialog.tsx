@@ -1,7 +1,7 @@
 import { Calendar, Check, ChevronDown, X } from 'lucide-react'
 import { untracked } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useId, useState } from 'react'
+import { useEffect, useId, useRef, useState } from 'react'
 import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { type AppFilterBean, copyFilters } from '../../model/AppFilterBean'
 import { DATE_TIME, dateToString, stringToDate } from '../../qel/core/QELDTUtil'
@@ -66,11 +66,17 @@ export function showAppFilterDialog({ title, filters, onDone, onReset }: FilterO
 const Filter = observer(function Filter({ filter }: { filter: AppFilterBean }) {
   const id = useId()
   const { isExpanded, subFilters } = filter
+  const box = useRef<HTMLDivElement>(null)
+  const wasExpanded = useRef(isExpanded)
+  useEffect(() => {
+    if (isExpanded && !wasExpanded.current) box.current?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
+    wasExpanded.current = isExpanded
+  }, [isExpanded])
   const toggle = () => {
     filter.isExpanded = !isExpanded
   }
   return (
-    <div className={styles.filter}>
+    <div ref={box} className={styles.filter}>
       <QELButton
         className={styles.row}
         scaleFactor={0.1}
