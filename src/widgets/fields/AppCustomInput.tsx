@@ -45,7 +45,7 @@ export function AppCustomInput({
   const edit = (input: HTMLInputElement | HTMLTextAreaElement, event: Event) => {
     const accepted = accept(input.value)
     // A keyboard that composes writes its text anew with every key: what is put in its place meanwhile would come twice.
-    const isComposing = 'isComposing' in event && event.isComposing === true
+    const isComposing = event instanceof InputEvent && event.isComposing
     if (accepted !== input.value && !isComposing) {
       // The cursor, which goes to the end by itself, keeps its distance from there.
       let behind = input.value.length - (input.selectionEnd ?? input.value.length)

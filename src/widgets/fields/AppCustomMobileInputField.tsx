@@ -65,6 +65,7 @@ export const AppCustomMobileInputField = observer(function AppCustomMobileInputF
           id={id}
           value={bean.mobileNo ?? ''}
           onInput={({ currentTarget }) => {
+            // Comes before onChange, which hears of the digits alone, and only when they are others.
             const { code } = split(currentTarget.value)
             if (code) setCode(code)
           }}
