@@ -26,7 +26,8 @@ for (const platform of ['android', 'ios'] as const) {
       const device = { regId: 'push-1', deviceOs: platform, username: ADVISER }
       await expect.poll(() => server.data('pushDevices')).toMatchObject([device])
       const model = platform === 'ios' ? 'iPhone16,2' : 'SM-S921B'
-      expect((await server.requests()).at(-1)?.headers).toMatchObject({ 'x-devicemodel': model })
+      const login = (await server.requests()).find(({ path }) => path === 'login')
+      expect(login?.headers).toMatchObject({ 'x-deviceos': platform, 'x-devicemodel': model })
 
       await expect(page.locator('html')).toHaveCSS('--text-scale', '1.15')
       const bars = { StatusBar: 'DARK', NavigationBar: 'LIGHT' }
