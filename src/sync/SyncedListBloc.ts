@@ -78,7 +78,9 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
       return result
     }
     const read = this.readRows()
-    if (load !== 'READING') this.ask(load === 'LOADING' && opensWithHome ? whileOpening(synchronise) : synchronise())
+    const open = () => (load === 'LOADING' && opensWithHome ? whileOpening(synchronise) : synchronise())
+    // Asked after that, since news that come meanwhile would have all rows read twice before any shows.
+    if (load !== 'READING') this.ask(read.then(open))
     await read
     // Tables that were never filled are empty, too: only the server knows whether there is nothing. Also who only reads
     // goes by its newest answer.

@@ -8,7 +8,7 @@ import { isNullOrEmpty } from '../qel/core/QELStringUtil'
 import { QELDatabase } from '../qel/database/QELDatabase'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { and, type Condition, equals } from '../qel/database/QELDBQuery'
-import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
+import { LastSyncEnt, type QELDBTransaction } from '../qel/database/QELDBTransaction'
 import { QELPush } from '../qel/push/QELPush'
 import { askAnew } from '../user/askAnew'
 import { clearOpenedPush } from '../user/openedPush'
@@ -166,7 +166,12 @@ async function runGroup<Answer, Options extends SyncOptions>(
       for (const { filling, records } of lists) await store(rows, filling, records, replaces)
       await group.finish?.(rows)
       for (const table of tables) lastRuns.set(table, run)
-      if (guests || (waitsForRows && !count)) return
+      if (guests) return
+      if (waitsForRows && !count) {
+        // The next one asks for everything again. That there is nothing so far is known all the same.
+        if (replaces) for (const { filling } of lists) rows.synced(filling.table, LastSyncEnt.newInstance({}))
+        return
+      }
       const changesUpTo = earlier(new Date(askedAt), serverTimeOf(answer.data))
       for (const table of tables) rows.synced(table, { askedAt, changesUpTo })
     },

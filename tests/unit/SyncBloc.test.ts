@@ -27,6 +27,7 @@ import { equals } from '../../src/qel/database/QELDBQuery'
 import { clearData, fetchLogin, isLoggedIn } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { clearAllRecords, SYNCED, whileOpening } from '../../src/sync/synchronise'
+import { wasFilled } from '../../src/sync/wasFilled'
 import { getQuickProfile } from '../../src/user/UserBloc'
 import { ADVISER, MANAGER } from '../users'
 import { ApiServer } from './ApiServer'
@@ -234,6 +235,15 @@ describe.each(CHANGING)('%s', (_, group) => {
     await run()
     expect(await lastAsked()).toBe(everything)
   })
+})
+
+test.each([...CHANGING, ...WHOLE])('%s are known to be none once the server has said so', async (_, group) => {
+  await server.answers({ path: group.path, status: 500 })
+  await group.run()
+  expect(wasFilled(group.table)).toBe(false)
+  await answer(group, '')
+  await group.run()
+  expect(wasFilled(group.table)).toBe(true)
 })
 
 describe.each([...CHANGING, ...WHOLE])('%s, loaded anew,', (_, group) => {
