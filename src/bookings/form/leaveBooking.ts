@@ -9,6 +9,7 @@ import { saveBookingToDraft } from '../drafts/drafts'
 export const DRAFT_QUESTION = {
   message: 'Would you like to save this booking to draft?',
   rightButton: 'Save Draft',
+  hasCross: true,
 } as const
 
 type Keeper = Pick<DraftKeeper, 'former' | 'discard' | 'remove'>
@@ -16,12 +17,8 @@ type Keeper = Pick<DraftKeeper, 'former' | 'discard' | 'remove'>
 /** Asks what becomes of the booking. Nothing but "Discard" gives it up: the cross and the back key lead back into the form. */
 export function leaveBooking(booking: BookingBean, step: BookingFlowStep, keeper: Keeper): void {
   const form = QELNavigator.top()
-  const discard = async () => {
-    await keeper.discard()
-    QELNavigator.close(form)
-  }
-  const remove = async () => {
-    await keeper.remove()
+  const giveUp = (how: 'discard' | 'remove') => async () => {
+    await keeper[how]()
     QELNavigator.close(form)
   }
   // One that came without a word could not be got rid of otherwise.
@@ -32,17 +29,16 @@ export function leaveBooking(booking: BookingBean, step: BookingFlowStep, keeper
       leftButton: 'Remove Draft',
       rightButton: 'Keep Draft',
       hasCross: true,
-      onLeftTap: remove,
-      onRightTap: discard,
+      onLeftTap: giveUp('remove'),
+      onRightTap: giveUp('discard'),
     })
   }
   showAppConfirmCancelDialog({
     ...DRAFT_QUESTION,
     title: 'Save as Draft',
     leftButton: 'Discard',
-    hasCross: true,
     onRightTap: () => leaveAsDraft(booking, step),
-    onLeftTap: keeper.former ? askForDraft : discard,
+    onLeftTap: keeper.former ? askForDraft : giveUp('discard'),
   })
 }
 
