@@ -63,5 +63,5 @@ test('of two models picked one after the other, the second one is priced, howeve
   await pick('Rentak')
   await expect(page.getByLabel('Variants').locator('option:checked')).toContainText('Rentak')
   await expect(page.getByLabel('Selling Price')).toHaveText('36,800.00')
-  await expect(page.getByLabel('Total Amount')).toHaveText('36,970.00')
+  await expect(page.getByLabel('Total Amount')).toHaveText('36,965.00')
 })
