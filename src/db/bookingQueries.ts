@@ -67,9 +67,15 @@ export function syncDraftBookings(drafts: readonly BookingDraftDB[]): Promise<bo
   return database().saveList(BookingDraftDBEnt, drafts)
 }
 
-/** Changes a part of a draft. One that is gone does not come back by it. */
-export function updateDraftBooking(bookingId: string | null, changes: Partial<BookingDraftDB>): Promise<boolean> {
-  return database().updatePartial(BookingDraftDBEnt, changes, equals('bookingId', bookingId))
+/** Changes a part of a draft. False also when there is none. */
+export async function updateDraftBooking(bookingId: string, changes: Partial<BookingDraftDB>): Promise<boolean> {
+  const isIt = equals('bookingId', bookingId)
+  let isThere = false
+  const isDone = await database().transaction(async (rows) => {
+    isThere = (await rows.getOne(ListedBookingDraftDBEnt, isIt)) !== null
+    await rows.updatePartial(BookingDraftDBEnt, changes, isIt)
+  }, 'Update a draft')
+  return isDone && isThere
 }
 
 export function deleteDraftBookingById(bookingId: string | null): Promise<boolean> {

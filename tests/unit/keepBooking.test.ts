@@ -33,6 +33,16 @@ test.each(['NORMAL', 'FLEET'] as const)('a new %s booking is kept once something
   expect(await draftOf(booking)).toBeNull()
 })
 
+test('a draft that went with a damaged database comes back from its open form', async () => {
+  await openSession(ADVISER)
+  const { booking, keeper } = await begin('NORMAL')
+  Object.assign(booking, ENTERED)
+  await keeper.keep(VEHICLE_DETAILS)
+  await SyncServiceDB.deleteDraftBookingById(booking.bookingId)
+  await keeper.keep(VEHICLE_DETAILS)
+  expect(await draftOf(booking)).toMatchObject(ENTERED)
+})
+
 test.each(['discard', 'remove'] as const)(
   'a draft that is on its way when the user chooses to %s stays away',
   async (end) => {

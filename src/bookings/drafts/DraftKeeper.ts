@@ -3,7 +3,7 @@ import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { pick } from '../../qel/core/pick'
 import type { BookingBean } from '../BookingBean'
-import { changeDraft, removeDraft, storeDraft, writeDraft } from './drafts'
+import { changeDraft, endKeeping, isKeepingOver, removeDraft, storeDraft, writeDraft } from './drafts'
 
 /** Keeps what is entered in the form of a booking as its draft, without a word, whenever it may get lost. */
 export class DraftKeeper {
@@ -13,7 +13,6 @@ export class DraftKeeper {
   /** What the booking said when the form opened, or when it was last kept. */
   private known: Entered
   private hasKept = false
-  private isOver = false
   /** Settled when the last writing has ended: none overtakes another. */
   private last: Promise<unknown> = Promise.resolve()
 
@@ -37,22 +36,22 @@ export class DraftKeeper {
   }
 
   private async write(step: BookingFlowStep): Promise<void> {
-    const draft = await writeDraft(this.booking, step)
+    const { booking, known, hasKept } = this
+    const draft = await writeDraft(booking, step)
     const entered = enteredIn(draft)
-    const news = COLUMNS.filter((name) => entered[name] !== this.known[name])
-    if (this.isOver || (news.length === 0 && !this.hasKept)) return
-    // From then on without the photos, which are large. And a draft that is gone, since it was sent, does not come back.
-    const isStored = await (this.hasKept
-      ? changeDraft(this.booking, pick(draft, [...news, ...FILLED_IN]))
-      : storeDraft(draft))
-    if (!isStored) return
+    const news = COLUMNS.filter((name) => entered[name] !== known[name])
+    if (isKeepingOver(booking) || (news.length === 0 && !hasKept)) return
+    // Photos make a draft large: they are written once, unless it went with a damaged database.
+    const isChanged = hasKept && (await changeDraft(booking, pick(draft, [...news, ...FILLED_IN])))
+    if (isKeepingOver(booking) || !(isChanged || (await storeDraft(draft)))) return
     this.hasKept = true
     this.known = entered
   }
 
   /** Leaves what was there before the form was opened. The server may have got a try from the form all the same. */
   async discard(): Promise<void> {
-    await this.end()
+    endKeeping(this.booking)
+    await this.last
     if (!this.hasKept) return
     if (this.former) await storeDraft({ ...this.former, knownStates: this.booking.knownStates })
     else await removeDraft(this.booking)
@@ -60,13 +59,7 @@ export class DraftKeeper {
 
   /** Leaves no draft at all. */
   async remove(): Promise<void> {
-    await this.end()
     await removeDraft(this.booking)
-  }
-
-  private async end(): Promise<void> {
-    this.isOver = true
-    await this.last
   }
 }
 

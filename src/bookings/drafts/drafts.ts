@@ -74,9 +74,16 @@ export async function getDraftBookingDetails(draftId: string): Promise<BookingBe
   return draft && readBooking(draft)
 }
 
+/** Those that were sent or given up. What a form still keeps of them comes too late. */
+const ended = new WeakSet<BookingBean>()
+
+export const endKeeping = (booking: BookingBean) => ended.add(booking)
+export const isKeepingOver = (booking: BookingBean) => ended.has(booking)
+
 /** Takes a draft away that is of no more use. One that stayed could be sent over the approved booking some day. */
-export async function removeDraft({ bookingId }: BookingBean): Promise<void> {
-  if (!(await SyncServiceDB.deleteDraftBookingById(bookingId))) return toast('The draft could not be removed.')
+export async function removeDraft(booking: BookingBean): Promise<void> {
+  endKeeping(booking)
+  if (!(await SyncServiceDB.deleteDraftBookingById(booking.bookingId))) return toast('The draft could not be removed.')
   QELBusEvent.get().send({ code: 'DeleteBookingDraft', source: 'NewBookingScreen', data: null })
 }
 
