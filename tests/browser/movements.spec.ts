@@ -37,6 +37,18 @@ test('a page comes in from the edge and leaves there, and no other is seen throu
   await expect(page.locator('[data-screen]')).toHaveCount(1)
 })
 
+test('a menu is not read over the page that it opens', async ({ page }) => {
+  await openHome(page)
+  await press(page, 'Add')
+  const entry = page.getByRole('dialog').getByText('Add Follow-up Reminder')
+  const seen = entry.evaluate(async (element) => {
+    while (!document.querySelector('[data-screen=IndividualProspect]')) await new Promise(requestAnimationFrame)
+    return element.isConnected && getComputedStyle(element).visibility
+  })
+  await press(page, 'Add New Prospect')
+  expect(await seen).toBe('hidden')
+})
+
 test('pages do not move for who wants less motion', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await openMore(page)
