@@ -33,12 +33,12 @@ export function leaveBooking(booking: BookingBean, step: BookingFlowStep, keeper
       onRightTap: giveUp('discard'),
     })
   }
-  showAppConfirmCancelDialog({
+  const question = showAppConfirmCancelDialog({
     ...DRAFT_QUESTION,
     title: 'Save as Draft',
     leftButton: 'Discard',
     onRightTap: () => leaveAsDraft(booking, step),
-    onLeftTap: keeper.former ? askForDraft : giveUp('discard'),
+    onLeftTap: keeper.former ? () => question.dismiss(askForDraft) : giveUp('discard'),
   })
 }
 
