@@ -24,7 +24,7 @@ export const IndividualCard = observer(function IndividualCard({ booking, onEdit
         <div className={layout.pair}>
           <AppDetail
             label="Date of Birth"
-            text={dateOfBirth && dateToString(stringToDate(dateOfBirth, 'yyyy-MM-dd'), 'dd MMM yyyy')}
+            text={dateOfBirth && dateToString(stringToDate(dateOfBirth), 'dd MMM yyyy')}
           />
           <AppDetail label="Age" text={age && `${age} years old`} />
         </div>

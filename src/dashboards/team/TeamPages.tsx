@@ -19,7 +19,7 @@ interface TeamPagesProps extends FiguresChoice {
 /** How a manager's team does, in tabs. */
 export function TeamPages({ isTestDrive = false, initialTab, ...choice }: TeamPagesProps) {
   // Lists of another month are other lists.
-  const key = JSON.stringify([choice.month?.year, choice.month?.month, choice.evFilter?.value])
+  const key = `${choice.month?.year}-${choice.month?.month}`
   const prospects = { title: 'Prospects', page: <TeamProspects key={key} {...choice} isTestDrive={isTestDrive} /> }
   const tabs = isTestDrive
     ? [prospects]

@@ -28,16 +28,3 @@ export function Wrong() {
     </JudgedForm>
   )
 }
-
-export function Disabled() {
-  return (
-    <AppTwoChoicesSelectionField
-      label="Trade-in?"
-      first={yes}
-      second={no}
-      isEnabled={false}
-      value={no}
-      onChange={() => undefined}
-    />
-  )
-}

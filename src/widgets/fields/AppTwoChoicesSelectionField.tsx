@@ -7,7 +7,7 @@ import styles from './AppTwoChoicesSelectionField.module.css'
 import { type Live, read } from './bind'
 import frames from './inputFrame.module.css'
 
-interface AppTwoChoicesSelectionFieldProps extends FieldProps {
+interface AppTwoChoicesSelectionFieldProps extends Omit<FieldProps, 'isEnabled'> {
   readonly value: Live<AppDropdownSelectionBean | null>
   readonly onChange: (choice: AppDropdownSelectionBean) => void
   readonly first: AppDropdownSelectionBean
@@ -44,7 +44,6 @@ export const AppTwoChoicesSelectionField = observer(function AppTwoChoicesSelect
               name={id}
               checked={choice.equals(chosen)}
               onChange={() => onChange(choice)}
-              disabled={props.isEnabled === false}
             />
             {choice.title}
           </label>
