@@ -66,6 +66,14 @@ describe('on an iPhone', () => {
     expect(await store.get('token')).toBe('fresh')
   })
 
+  test('a store that has failed once works again', async () => {
+    const store = await start()
+    native.internalSetItem.mockRejectedValueOnce(new Error('The keychain is busy'))
+    await expect(store.set('token', 'lost')).rejects.toThrow('busy')
+    await store.set('token', 'fresh')
+    expect(await store.get('token')).toBe('fresh')
+  })
+
   test('what is stored does not go along to the next phone, and can be read while this one is locked', async () => {
     await (await start()).set('token', 'secret')
     const { KeychainAccess } = await import('@aparajita/capacitor-secure-storage')

@@ -7,6 +7,8 @@ import type { TestServer } from './TestServer'
 /** Fills in a visit to a contact, right now. The menu that leads to the form is there again after it. */
 async function planVisit(page: Page) {
   await page.getByRole('button', { name: 'Add Follow-up Reminder' }).dblclick()
+  await page.getByRole('button', { name: 'Save' }).click()
+  await expect(page.getByRole('status')).toHaveText('Please fill in all required details')
   await page.getByRole('button', { name: 'Calling Name' }).dblclick()
   await page.getByRole('searchbox', { name: 'Search' }).fill('siti norh')
   await page.getByRole('listitem').getByRole('button', { name: 'Siti Norhaliza' }).dblclick()

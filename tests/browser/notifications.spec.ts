@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { addMonths, format } from 'date-fns'
+import { DATE_TIME, dateToString } from '../../src/qel/core/QELDTUtil'
 import { ADVISER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
@@ -66,8 +67,13 @@ test('a tapped push opens what it is about, from a closed app and in the middle 
   await page.getByRole('button', { name: format(addMonths(new Date(), 1), 'MMMM yyyy') }).click()
   await expect(month).not.toContainText('This Month')
   await page.getByRole('button', { name: 'Home', exact: true }).click()
+  const events = await server.data<object>('events')
+  const today = dateToString(new Date(), DATE_TIME)
+  const opening = { campaignId: 'new', title: 'Showroom Opening', startDate: today, endDate: today }
+  await server.setData('events', [...events, { ...events[0], ...opening, modifiedDate: today }])
   await tap(page, { type: 'event' })
   await expect(month).toContainText('This Month')
+  await expect(page.getByRole('list', { name: 'Reminders' })).toContainText('Showroom Opening')
 })
 
 test('of the months that are tapped the last one is shown, from what is to come on, or else at its end', async ({

@@ -1,4 +1,4 @@
-import { MANAGER } from '../users'
+import { AREA_MANAGER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
 
@@ -21,5 +21,27 @@ test('a manager finds the team behind its tab, and each adviser behind a row', a
     await expect(page.locator(`[data-screen=${screen}]`)).toBeVisible()
     await page.goBack()
     await expect(page.locator('[data-screen]')).toHaveCount(1)
+  }
+})
+
+test('behind each figure of the management stand the dealers, and below a dealer the same of its people', async ({
+  page,
+}) => {
+  await openHome(page, AREA_MANAGER)
+  const row = (screen: string) => page.locator(`[data-screen=${screen}]`).getByRole('listitem').first()
+  for (const [figure, kind] of [
+    ['Registration Target', 'Registrations'],
+    ['Prospects', 'Hot'],
+    ['Test Drive', 'TEST DRIVE'],
+    ['Bookings', 'Bookings'],
+  ] as const) {
+    await page.getByRole('button', { name: figure }).click()
+    await expect(row('DealerPerformance')).toContainText(kind)
+    await row('DealerPerformance').getByRole('button').click()
+    await expect(row('SubDealerPerformance')).toContainText(kind)
+    for (const left of [2, 1]) {
+      await page.goBack()
+      await expect(page.locator('[data-screen]')).toHaveCount(left)
+    }
   }
 })

@@ -8,13 +8,16 @@ import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { suggestPurchaser } from '../../src/bookings/form/suggestPurchaser'
 import { getRefDealerBeanByDealerCode, getRefDealerList } from '../../src/bookings/record/refDealers'
 import { getLeadCustomerDetail } from '../../src/contacts/detail/getLeadCustomerDetail'
+import { getPaymentMethods, getPriceType } from '../../src/masterdata/saleLists'
 import { categoryFromString } from '../../src/model/BookingCategory'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import type { BookingType } from '../../src/model/BookingType'
 import { entry } from '../../src/model/entry'
+import { pick } from '../../src/qel/core/pick'
 import { QuotationBean } from '../../src/quotations/QuotationBean'
 import type { BookingOrigin } from '../../src/screens'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { getNCDSelections } from '../../src/vehicles/price/ncd'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER, BRANCH_MANAGER, CORPORATE_ADVISER, MANAGER, SELLS_ELECTRIC_CARS, TOP_MANAGEMENT } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
@@ -199,6 +202,23 @@ test('what is gone meanwhile opens nothing, and is named', async () => {
   for (const [origin, what] of origins) {
     expect(await beginBooking('NORMAL', origin)).toMatchObject({ success: false, message: `${what} not found` })
   }
+})
+
+test('a booking that is opened again keeps what was chosen in place of the usual', async () => {
+  await signIn(ADVISER)
+  const draft = await open('NORMAL')
+  const [, priceType] = getPriceType()
+  const category = categoryFromString('COMPANY')
+  Object.assign(draft, { priceType, category, country: entry('Thailand'), compCountry: entry('Singapore') })
+  Object.assign(draft.vehicle.vehiclePricing, { paymentMethod: getPaymentMethods()[1], ncd: getNCDSelections()[1] })
+  await saveBookingToDraft(draft, BookingFlowStep.SUMMARY_DETAILS)
+  expect(await open('NORMAL', { draftId: draft.bookingId })).toMatchObject({
+    priceType: { title: priceType?.title },
+    category: { payload: 'COMPANY' },
+    country: { title: 'Thailand' },
+    compCountry: { title: 'Singapore' },
+    vehicle: { vehiclePricing: pick(draft.vehicle.vehiclePricing, ['paymentMethod', 'ncd']) },
+  })
 })
 
 test.each([

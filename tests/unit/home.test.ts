@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { getBookingListing } from '../../src/bookings/lists/bookingLists'
 import { deleteActivity } from '../../src/contacts/activities/ActivityBloc'
 import { deleteContact } from '../../src/contacts/contactChanges'
+import { getLeads } from '../../src/contacts/leads/leadLists'
 import { getLeadsProspectsContacts } from '../../src/contacts/list/getLeadsProspectsContacts'
 import { ALL_DEALERS, EV_LIST } from '../../src/dashboards/home/DashboardBloc'
 import { HomeBloc } from '../../src/dashboards/home/HomeBloc'
@@ -66,6 +67,19 @@ test.each([ADVISER, SELLS_ELECTRIC_CARS])('the figures of %s are as long as the 
       })
     }
   }
+})
+
+test('a manager finds as many new leads as home has counted', async () => {
+  const home = await openHome(MANAGER)
+  const [counted, listed] = [[] as unknown[], [] as unknown[]]
+  for (const evFilter of EV_LIST) {
+    await home.chooseCars(evFilter)
+    const list = getLeads('unassigned', new SearchKeywordBean(), evFilter)
+    await list.reload()
+    counted.push(home.newLeads.figures)
+    listed.push(list.items.length)
+  }
+  expect(counted).toEqual(listed)
 })
 
 test.each([

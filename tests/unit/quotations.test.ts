@@ -110,6 +110,15 @@ test('a fleet that does not come whole is not opened', async () => {
   }
 })
 
+test('a new corporate quotation for one car waits for the manager, too', async () => {
+  await signIn(CORPORATE_ADVISER)
+  const before = await rowsOf(QuotationStatus.PENDING)
+  const { contact, fleetVehicles } = await open(before.find(({ type }) => type === 'FLEET')?.quotationIds ?? [])
+  const quotation = Object.assign(new QuotationBean(contact), { vehicle: fleetVehicles[0]?.copy() })
+  expect(await submitQuotation(quotation, false)).toMatchObject({ success: true })
+  expect(await rowsOf(QuotationStatus.PENDING)).toHaveLength(before.length + 1)
+})
+
 test('a corporate fleet waits, is sent back with a reason, is changed and approved', async () => {
   await signIn(CORPORATE_ADVISER)
   const isSame = ({ head }: { head: { fleetId: string | null } }) => head.fleetId === fleetId

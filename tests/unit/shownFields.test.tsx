@@ -8,12 +8,15 @@ import {
   fleetFields,
   purchaseFields,
 } from '../../src/api/CorporateLeadCustomer'
+import { type LeadCustomer, LeadCustomerEnt } from '../../src/api/LeadCustomer'
 import { describeSteps } from '../../src/bookings/form/steps'
 import { SummaryCards } from '../../src/bookings/summary/SummaryCards'
 import { ContactInfoContent } from '../../src/contacts/detail/ContactInfoContent'
 import { getLeadCustomerDetail } from '../../src/contacts/detail/getLeadCustomerDetail'
 import { getEditCorporateProspectBean } from '../../src/prospects/corporate/CorporateProspectBloc'
 import { CorporateProspectFields } from '../../src/prospects/corporate/CorporateProspectFields'
+import { getEditIndividualProspectBean } from '../../src/prospects/individual/IndividualProspectBloc'
+import { IndividualProspectFields } from '../../src/prospects/individual/IndividualProspectFields'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { AppForm } from '../../src/widgets/fields/AppForm'
 import { TOP_MANAGEMENT } from '../users'
@@ -30,11 +33,18 @@ beforeEach(() => openSession(TOP_MANAGEMENT))
 async function readAll(content: ReactNode): Promise<string> {
   const { container } = render(<AppForm>{content}</AppForm>)
   await act(async () => {})
-  const typed = [...container.querySelectorAll('input')].map(({ value }) => value)
-  const text = [container.textContent, ...typed].join('\n')
+  const text = textOf(container)
   cleanup()
-  return text.toLowerCase()
+  return text
 }
+
+function textOf(element: Element | null | undefined): string {
+  const typed = [...(element?.querySelectorAll('input') ?? [])].map(({ value }) => value)
+  return [element?.textContent, ...typed].join('\n').toLowerCase()
+}
+
+/** How a value shows there; of a list its first one. */
+const wordOf = (value: unknown) => `${[value].flat()[0]}`.toLowerCase()
 
 /** What is not there word for word, or not in every case; the last two are not on both. */
 const OF_A_COMPANY = [
@@ -55,9 +65,42 @@ test('what is known of a company is on its form and on its page', async () => {
 
   const names = Object.keys({ ...companyFields, ...purchaseFields, ...fleetFields })
   const known = Object.entries(example).filter(([name]) => names.includes(name) && !OF_A_COMPANY.includes(name))
-  const missingIn = (text: string) =>
-    known.flatMap(([name, value]) => (text.includes(`${[value].flat()[0]}`.toLowerCase()) ? [] : [name]))
+  const missingIn = (text: string) => known.flatMap(([name, value]) => (text.includes(wordOf(value)) ? [] : [name]))
   expect({ form: missingIn(form), page: missingIn(page) }).toEqual({ form: [], page: [] })
+})
+
+/** Where a person's form has what is known of them. */
+const LABELS = {
+  ...{ salutation: 'Salutation', firstName: 'First Name', lastName: 'Last Name', tinNo: 'TIN No.' },
+  ...{ mobileCountryCode: 'Mobile No.', mobileTelNo: 'Mobile No.', homeCountryCode: 'Home No.', homeTelNo: 'Home No.' },
+  ...{ officeCountryCode: 'Office No.', officeTelNo: 'Office No.', faxCountryCode: 'Fax No.', faxNo: 'Fax No.' },
+  ...{ email: 'Email Address', maritalStatus: 'Marital Status', gender: 'Gender', race: 'Race' },
+  ...{ postcode: 'Postal/Zip Code', state: 'State', cityCode: 'City', country: 'Country' },
+  monthlyIncome: 'Monthly Income',
+  ...{ answerCurrentlyVehicle: 'If yes, is this your:', currentCarBrand: 'Brand', currentCarModel: 'Model' },
+  currentCarUsagePeriod: 'How long have you been driving this vehicle?',
+  ...{ purchaseBrand: 'Brand', purchaseModel: 'Model', purchaseModelPeriod: 'How long did you own this car?' },
+  ...{ prospectStatusValue: 'Intend to Replace/Purchase Within', purchaseType: 'Type of Next Purchase' },
+  ...{ interestedModelsM: 'Interested Models', testDrivePrefReason: 'Reason for not proceeding with test drive' },
+  ...{ purchaseIntention: 'Intentions of Purchase', factorsPurchaseCar: 'Factors of Purchase' },
+  knowKavroThrough: 'Knowing Kavro through',
+} satisfies Partial<Record<keyof LeadCustomer, string>>
+
+test('each field of a person’s form shows what belongs to it', async () => {
+  const example: Record<string, unknown> = { ...wireExample(LeadCustomerEnt), leadId: 'full', status: '1' }
+  const [{ salesPersonId } = {}] = await server.data<{ salesPersonId?: string }>('contacts')
+  await server.setData('contacts', [{ ...example, testDrivePref: false, salesPersonId }])
+  await SyncBloc.syncLeadCustomers()
+  const bean = await getEditIndividualProspectBean('full')
+  const { container } = render(<AppForm>{bean && <IndividualProspectFields bean={bean} />}</AppForm>)
+  await act(async () => {})
+  const fields = [...container.querySelectorAll('label[for]')].map((label) => ({
+    label: label.textContent,
+    text: textOf(label.parentElement?.parentElement),
+  }))
+  cleanup()
+  const labelOf = (name: string) => fields.find(({ text }) => text.includes(wordOf(example[name])))?.label
+  expect(Object.fromEntries(Object.keys(LABELS).map((name) => [name, labelOf(name)]))).toEqual(LABELS)
 })
 
 const OF_A_BOOKING = [

@@ -25,6 +25,8 @@ const services = {
   approve: vi.spyOn(BookingService, 'SMApproveBooking'),
   reject: vi.spyOn(BookingService, 'SMRejectBooking'),
   rejectFleet: vi.spyOn(BookingService, 'SMRejectFleetBooking'),
+  resend: vi.spyOn(BookingService, 'resendNormalBookingForm'),
+  resendFleet: vi.spyOn(BookingService, 'resendFleetBookingForm'),
 }
 Element.prototype.scrollIntoView = () => undefined // jsdom has none
 const leave = vi.spyOn(QELNavigator, 'close')
@@ -162,6 +164,16 @@ test.each<[Partial<BookingBean>, ...opened: unknown[]]>([
   await vi.waitFor(() => expect(open.mock.calls).toEqual([opened]))
   expect(processAndSubmitBooking).not.toHaveBeenCalled()
   open.mockRestore()
+})
+
+test.each<[Partial<BookingBean>, sent: Partial<Record<keyof typeof services, object>>]>([
+  [{}, { resend: { bookingId: 'B1' } }],
+  [{ bookingType: 'FLEET', fleetId: 'F1' }, { resendFleet: { fleetId: 'F1' } }],
+])('the customer gets the form of an approved booking %j again by %j', async (fields, sent) => {
+  await show('Sales Advisor', 'TULM_SM_APPROVED', fields)
+  press(RESEND)
+  const calls = Object.entries(services).flatMap(([name, { mock }]) => mock.calls.map(([request]) => [name, request]))
+  expect(Object.fromEntries(calls)).toEqual(sent)
 })
 
 test('each delivery date is named once', () => {
