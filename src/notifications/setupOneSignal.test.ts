@@ -33,7 +33,7 @@ test.each([
   [push({ type: 7 }), [], undefined],
   [push({ type: 'promotion' }, 'New Memo'), [], undefined],
   [push(), [], undefined],
-])('a tapped push is handed over by its kind, once', async (opened, texts, data) => {
+])('a tapped push is handed over by its kind, once: %j', async (opened, texts, data) => {
   await handleNotificationOpened(opened)
   expect(heard).toEqual(data === undefined ? [] : [{ code: texts[0], data, source: 'Notification Bloc' }])
   expect(takeOpenedPush()).toEqual(texts)

@@ -72,11 +72,11 @@ for (const { role, number, first } of managements) {
   })
 }
 
-for (const number of [ADVISER, MANAGER]) {
-  test(`every entry in the menu of ${number} leads to its page, and back to where it was`, async ({ page }) => {
+for (const { role, number, home } of homesWithTabs.filter(({ number }) => [ADVISER, MANAGER].includes(number))) {
+  test(`every entry in the menu of a ${role} leads to its page, and back to where it was`, async ({ page }) => {
     await openHome(page, number)
     await button(page, 'More').click()
-    for (const title of (await menu(page).allTextContents()).filter((text) => !/About|Tutorial|Logout/.test(text))) {
+    for (const title of home.menu.filter((text) => !/About|Tutorial|Logout/.test(text))) {
       const entry = menu(page).filter({ hasText: title })
       await entry.scrollIntoViewIfNeeded()
       const place = await entry.boundingBox()

@@ -34,6 +34,8 @@ test('a document is drawn page by page, and fetched anew each time', async ({ pa
   const narrow = await width()
   await page.getByRole('button', { name: 'Larger' }).click()
   await expect.poll(width).toBeGreaterThan(narrow)
+  await page.getByRole('button', { name: 'Smaller' }).click()
+  await expect.poll(width).toBe(narrow)
   await page.locator('canvas').nth(1).scrollIntoViewIfNeeded()
   await expect(page.getByText('2 / 2')).toBeVisible()
 

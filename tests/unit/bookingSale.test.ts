@@ -15,9 +15,12 @@ import {
 import type { BookingCategory } from '../../src/model/BookingCategory'
 import { getCatalogueList, getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
+import { toast } from '../../src/widgets/dialogs/ViewBloc'
 import { ADVISER } from '../users'
 import { openSession, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
+
+vi.mock('../../src/widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 
 startAppOverServer()
 beforeEach(async () => {
@@ -95,6 +98,7 @@ test('a chosen car is priced anew for another buyer, and an owner is left out as
   chooseOwnerCategory(booking, await owner('9')) // pays other charges
   booking.icNumber = 'A1234567'
   await vi.waitFor(() => expect(vehicle.vehiclePricing.roadTax).toBe(vehicle.variant?.fgnRoadTax))
+  expect(toast).toHaveBeenLastCalledWith('The price has changed with the terms.')
 
   const government = await structure('Government')
   if (special) choosePriceType(booking, special)

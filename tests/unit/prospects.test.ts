@@ -2,6 +2,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { deleteContact } from '../../src/contacts/contactChanges'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
+import { ContactNumberBean } from '../../src/model/ContactNumberBean'
 import { entry } from '../../src/model/entry'
 import type { CorporateProspectBean } from '../../src/prospects/corporate/CorporateProspectBean'
 import {
@@ -121,14 +122,19 @@ test.each<
     'contacts',
     getEditIndividualProspectBean,
     saveNewIndividualProspect,
-    { lastName: 'Lim', salutation: inOwnWords, salutationOther: 'Captain', postcode: '84000' },
     {
+      ...{ lastName: 'Lim', salutation: inOwnWords, salutationOther: 'Captain', postcode: '84000' },
+      otherContacts: [new ContactNumberBean({ type: 'HOME', code: entry('+60'), mobileNo: '3 9123 4567' })],
+    },
+    {
+      ...{ homeCountryCode: '+65', homeTelNo: '6123 4567' },
       ...{ firstName: 'Mei', email: 'mei@lim.example', mobileCountryCode: '+65', mobileTelNo: '8123 4567' },
       ...{ salutation: 'Dr', salutationOther: null, state: 'Perlis', cityCode: '01010', monthlyIncome: 'Enough' },
     },
     {
       ...{ firstName: 'Mei', email: 'mei@lim.example', mobileCountryCode: '+65', mobileTelNo: '8123 4567' },
       ...{ salutation: 'Others', salutationOther: 'Captain', monthlyIncome: 'Enough', callingName: 'Mei Lim' },
+      ...{ homeCountryCode: '+60', homeTelNo: '3 9123 4567' },
     },
   ],
   [
@@ -145,9 +151,10 @@ test.each<
 ])(
   'of %s, what a colleague has changed since the form opened stays',
   async (name, read, save, own, theirs, expected) => {
-    const [first, ...others] = await server.data<Stored>(name)
+    const rows = await server.data<Stored>(name)
+    const first = rows.find(({ homeTelNo }) => homeTelNo) ?? rows[0]
     const bean = await read(String(first?.leadId))
-    await server.setData(name, [{ ...first, ...theirs }, ...others])
+    await server.setData(name, [{ ...first, ...theirs }])
     await save(Object.assign(bean ?? {}, own) as never)
     const { state, cityCode } = first ?? {}
     const place = name === 'contacts' && { postcode: '84000', state, cityCode } // belong together
@@ -173,11 +180,14 @@ test('a change whose answer was lost can be taken back', async () => {
 test('a further vehicle that was left empty is not stored', async () => {
   const [first] = await server.data<Stored>('companies')
   const bean = await getEditCorporateProspectBean(String(first?.leadId))
-  const car = new VehicleDetailsBean({ brand: entry('Borvik'), model: entry('Borvik 300') })
-  bean?.vehicles.splice(0, bean.vehicles.length, new VehicleDetailsBean(), car)
+  const carOf = (brand: string) => new VehicleDetailsBean({ brand: entry(brand), model: entry(`${brand} 300`) })
+  bean?.vehicles.splice(0, bean.vehicles.length, carOf('Borvik'), new VehicleDetailsBean(), carOf('Hanuri'))
   await saveNewCorporateProspect(bean as CorporateProspectBean)
   const [brands, models] = [first?.brands, first?.models] as string[][]
-  expect(await sent()).toMatchObject({ brands: [brands?.[0], 'Borvik'], models: [models?.[0], 'Borvik 300'] })
+  expect(await sent()).toMatchObject({
+    brands: [brands?.[0], 'Borvik', 'Hanuri'],
+    models: [models?.[0], 'Borvik 300', 'Hanuri 300'],
+  })
 })
 
 test('a new person belongs to the user, and is one contact however often it is sent', async () => {

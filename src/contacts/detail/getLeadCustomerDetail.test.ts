@@ -32,7 +32,11 @@ beforeAll(async () => {
         cityCode: 'MUA',
         mobileTelNo: '12-3456789',
         mobileCountryCode: '+60',
-        faxNo: '6-9512345',
+        homeTelNo: '6123 4567',
+        homeCountryCode: '+65',
+        officeTelNo: '6-9512345',
+        faxNo: '2 123 4567',
+        faxCountryCode: '+66',
       }),
     ])
     await rows.saveList(CorporateLeadCustomerDBEnt, [
@@ -72,7 +76,7 @@ test('a person in full; what is planned is no contact yet', async () => {
     location: 'Muar, Johor',
     fullAddress: '7 Jalan Bakri, 84000 Muar, Johor',
     fullMobileNo: '+60123456789',
-    mobileDisplay: '(mobile) (+60) 12-3456789\n(fax) 6-9512345',
+    mobileDisplay: '(mobile) (+60) 12-3456789\n(home) (+65) 6123 4567\n(office) 6-9512345\n(fax) (+66) 2 123 4567',
   })
   expect(contact?.toContactBean()).toMatchObject({ id: 'person', name: 'Siti Aminah', type: 'INDIVIDUAL' })
 })
