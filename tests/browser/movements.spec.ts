@@ -66,6 +66,37 @@ test('pages do not move for who wants less motion', async ({ page }) => {
   expect(await places).toEqual([undefined, 0])
 })
 
+/** Halts a dialog at some moments of its way in or out, and tells how much is seen of its ground and of its text. */
+const haltDialog = async () => {
+  const findMoving = () => document.querySelector('[role=dialog]')?.getAnimations({ subtree: true }) ?? []
+  while (findMoving().length === 0) await new Promise(requestAnimationFrame)
+  const movements = findMoving()
+  const ground = document.querySelector('[role=dialog]') as Element
+  const texts = [...(ground.firstElementChild?.children ?? [])]
+  const seenOf = (element: Element) => Number(getComputedStyle(element).opacity)
+  for (const movement of movements) movement.pause()
+  const seen = [0, 50, 100, 150, 200, 249].map((time) => {
+    for (const movement of movements) movement.currentTime = time
+    return { ground: seenOf(ground), text: Math.max(...texts.map(seenOf)) }
+  })
+  for (const movement of movements) movement.play()
+  return seen
+}
+
+test('the text of a dialog that fades is not seen together with the one below', async ({ page }) => {
+  await openMore(page)
+  const opening = page.evaluate(haltDialog)
+  await press(page, 'Logout')
+  const moments = await opening
+  const cancel = page.getByRole('dialog').getByRole('button', { name: 'Cancel' })
+  await cancel.click({ trial: true })
+  const closing = page.evaluate(haltDialog)
+  await cancel.click()
+  moments.push(...(await closing))
+  expect(moments.filter(({ ground, text }) => ground < 1 && text > 0)).toEqual([])
+  expect(moments.filter(({ text }) => text > 0).length).toBeGreaterThan(3)
+})
+
 /** How much of the screen's light, in per cent, comes through beside the dialogs in all pictures of the next 600 ms. */
 const watchLight = async () => {
   const seen = new Set<number>()

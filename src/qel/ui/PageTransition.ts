@@ -25,7 +25,12 @@ const page: Movement = {
 
 const CLOSING = 300
 
-async function play(element: HTMLElement, keyframes: Keyframe[], duration: number, easing: string): Promise<void> {
+async function play(
+  element: HTMLElement,
+  keyframes: Keyframe[] | PropertyIndexedKeyframes,
+  duration: number,
+  easing: string,
+): Promise<void> {
   const still = matchMedia('(prefers-reduced-motion: reduce)').matches
   const animation = element.animate(keyframes, { duration: still ? 0 : duration, easing, fill: 'both' })
   // A cancelled animation, such as that of an element taken away, is over as well.
@@ -35,15 +40,17 @@ async function play(element: HTMLElement, keyframes: Keyframe[], duration: numbe
 
 const placed: Keyframe = { transform: 'none', opacity: 1 }
 
-/** Leaves from where the element is by now: it may still be coming in. Of the time, it is gone after the part `gone`. */
-function playOut(element: HTMLElement, { from, easing }: Movement, duration: number, gone = 1): Promise<void> {
+/** Leaves from where the element is by now: it may still be coming in. `stages`: when in its time it sets off and is gone. */
+function playOut(element: HTMLElement, { from, easing }: Movement, duration: number, stages = [0, 1]): Promise<void> {
   const { transform, opacity } = getComputedStyle(element)
   element.style.opacity = '0' // holds between the animation's end and the element's removal
+  const [start, end] = stages
   return play(
     element,
     [
       { transform, opacity },
-      { opacity, ...from, offset: gone },
+      { transform, opacity, offset: start },
+      { opacity, ...from, offset: end },
       { opacity, ...from },
     ],
     duration,
@@ -78,8 +85,23 @@ export function playDialog(
   isChange = false,
 ): Promise<void> {
   const movement = movements[transition]
-  const change = isChange && 'opacity' in movement.from ? 1 / 3 : undefined
-  if (way === 'out') return playOut(element, movement, duration, change)
-  const start = { ...movement.from, offset: change ?? 0 }
-  return play(element, [movement.from, start, placed], duration, movement.easing)
+  if (!('opacity' in movement.from)) {
+    return way === 'out'
+      ? playOut(element, movement, duration)
+      : play(element, [movement.from, placed], duration, movement.easing)
+  }
+  const start = way === 'in' && isChange ? 1 / 3 : 0
+  const end = way === 'out' && isChange ? 1 / 3 : 1
+  const middle = (start + end) / 2
+  hideText(element, way === 'in' ? [0, middle] : [middle, 1], duration)
+  if (way === 'out') return playOut(element, movement, duration, [middle, end])
+  const { from, easing } = movement
+  return play(element, [from, { ...from, offset: start }, { ...placed, offset: middle }, placed], duration, easing)
+}
+
+/** What stands on a dialog's ground is seen only while that is whole: through it, the text below could be read as well. */
+function hideText(dialog: HTMLElement, offset: number[], duration: number): void {
+  for (const part of dialog.querySelectorAll<HTMLElement>(':scope > * > *')) {
+    play(part, { opacity: [0, 0], offset }, duration, 'linear')
+  }
 }

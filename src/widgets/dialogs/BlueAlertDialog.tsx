@@ -11,11 +11,9 @@ import { readingTime } from './readingTime'
 export function showBlueAlertDialog(message: string, onDismiss?: () => void): QELDialog {
   const alert = showQELDialog(
     (dialog) => (
-      <div className={styles.place}>
-        <QELButton className={styles.panel} onPress={() => dialog.dismiss()}>
-          {message}
-        </QELButton>
-      </div>
+      <QELButton className={styles.panel} onPress={() => dialog.dismiss()}>
+        <span>{message}</span>
+      </QELButton>
     ),
     { label: message, alignment: 'top', opacity: 0.12, dismissible: false },
   )
