@@ -7,6 +7,8 @@ import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { wait } from '../../src/qel/core/QELCodeUtil'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { getCatalogueList, readColors } from '../../src/vehicles/models/CarModelBloc'
+import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER } from '../users'
 import { openSession, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
@@ -31,6 +33,17 @@ test.each(['NORMAL', 'FLEET'] as const)('a new %s booking is kept once something
   booking.email = 'late@mail.example'
   await keeper.keep(VEHICLE_DETAILS)
   expect(await draftOf(booking)).toBeNull()
+})
+
+test('a fleet’s car that was kept before its colours had come has one when the draft is opened', async () => {
+  await openSession(ADVISER)
+  const { booking, keeper } = await begin('FLEET')
+  const [model] = await getCatalogueList()
+  booking.fleetVehicles = [Object.assign(new VehicleBean(), { model, variant: model })]
+  await keeper.keep(VEHICLE_DETAILS)
+  const [first] = await readColors(model?.modelTypeCode)
+  const { fleetVehicles } = (await begin('FLEET', { draftId: booking.bookingId })).booking
+  expect(fleetVehicles).toMatchObject([{ color: { id: first?.id } }])
 })
 
 test('a draft that went with a damaged database comes back from its open form', async () => {

@@ -10,6 +10,7 @@ import {
   getPriceType,
 } from '../../masterdata/saleLists'
 import { getLoggedInProfile, isSA, isSM } from '../../user/UserBloc'
+import { readColors } from '../../vehicles/models/CarModelBloc'
 import { getNCDSelections } from '../../vehicles/price/ncd'
 import type { BookingBean } from '../BookingBean'
 import { carsOf } from '../customerSignature'
@@ -18,6 +19,10 @@ import { fillNationality } from '../identity'
 /** Chooses for a booking that is opened what most bookings have, where nothing is chosen yet. */
 export async function setDefaults(booking: BookingBean): Promise<void> {
   const [user, cities, countries] = await Promise.all([getLoggedInProfile(), getCities(), getCountries()])
+  // The app may have ended before a car's form had its colours.
+  for (const car of booking.vehicles) {
+    if (car.variant && !car.color) car.color = (await readColors(car.variant.modelTypeCode))[0] ?? null
+  }
   runInAction(() => {
     booking.priceType ??= getPriceType()[0] ?? null
     booking.category ??= getBookingCategories(booking)[0] ?? null
