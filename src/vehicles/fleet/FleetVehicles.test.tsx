@@ -4,7 +4,8 @@ import { observable } from 'mobx'
 import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { putInSafety, useSafekeeping } from '../../qel/ui/putInSafety'
-import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { QELNavigator, type Route } from '../../qel/ui/QELNavigator'
+import { ScreenContext } from '../../qel/ui/useGoingBack'
 import type { Screens } from '../../screens'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { carModel } from '../models/CarModelBean'
@@ -71,13 +72,18 @@ test.each([
     render(<Booking />)
     QELNavigator.push('Login')
     await tap(name)
-    const props = QELNavigator.top()?.props as Screens['AddVehicleFleet']
-    render(<AddVehicleFleetScreen {...props} />)
+    const form = QELNavigator.top() as Route
+    render(
+      <ScreenContext value={form}>
+        <AddVehicleFleetScreen {...(form.props as Screens['AddVehicleFleet'])} />
+      </ScreenContext>,
+    )
     await tap(/^Choose/)
     for (const _ of [1, 2]) await act(putInSafety)
     expect(await keep.mock.results[0]?.value).toEqual(all)
     await act(async () => QELNavigator.popWithResult(isAdded ? vehicles.at(-1) : null))
     expect(names()).toEqual(isAdded ? all : ['Merak'])
+    expect(await keep.mock.results.at(-1)?.value).toEqual(names())
     cleanup()
   }
 })

@@ -2,6 +2,7 @@ import { CirclePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useRef } from 'react'
 import { getMaxNumOfCarsPerFleet } from '../../masterdata/saleLists'
+import { putInSafety } from '../../qel/ui/putInSafety'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { leadTo } from '../../qel/ui/useKeptFocus'
@@ -59,11 +60,13 @@ export const FleetVehicles = observer(function FleetVehicles(props: FleetVehicle
     const entered = await QELNavigator.pushForResult('AddVehicleFleet', { vehicle, type, terms, onKeep })
     if (entered) onEntered?.(entered, vehicle)
     put(entered ?? vehicle)
+    putInSafety() // a car that was given up leaves the draft, too
   }
   const remove = (vehicle: VehicleBean) => {
     const at = vehicles.indexOf(vehicle)
     if (at >= 0) vehicles.splice(at, 1)
     leadTo(adder.current)
+    putInSafety()
   }
   return (
     <>
