@@ -34,6 +34,7 @@ test('cars are added, changed and swiped away one by one, also equal ones', asyn
   await cards(page).first().getByRole('button').first().click()
   await discount.fill('10000')
   await page.getByRole('button', { name: 'X Close' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Discard' }).click()
   await cards(page).first().getByRole('button').first().click()
   await expect(discount).toHaveValue('0.00')
   await discount.fill('10000')

@@ -2,6 +2,7 @@
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { type ComponentType, createElement } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { AddActivityScreen } from '../../src/contacts/activities/AddActivityScreen'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { QuotationStatus } from '../../src/model/QuotationStatus'
 import { CorporateProspectScreen } from '../../src/prospects/corporate/CorporateProspectScreen'
@@ -12,7 +13,9 @@ import { ScreenContext } from '../../src/qel/ui/useGoingBack'
 import { NewQuotationScreen } from '../../src/quotations/form/NewQuotationScreen'
 import { getQuotation } from '../../src/quotations/getQuotation'
 import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
+import { ContactUsScreen } from '../../src/shell/contactUs/ContactUsScreen'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { AddVehicleFleetScreen } from '../../src/vehicles/fleet/AddVehicleFleetScreen'
 import { CORPORATE_MANAGER } from '../users'
 import { openSession, startAppOverServer } from './appOverServer'
 import { press } from './press'
@@ -42,12 +45,19 @@ async function getRejected(type: 'NORMAL' | 'FLEET') {
   return { quotation }
 }
 
+async function getCar() {
+  const { quotation } = await getRejected('FLEET')
+  return { vehicle: quotation?.fleetVehicles[0] }
+}
+const FleetCar = (props: object) => <AddVehicleFleetScreen {...props} type="QUOTATION" />
+
 const type = (label: string) => () => fireEvent.change(screen.getByLabelText(label), { target: { value: '12' } })
+const choose = (label: string) => () => fireEvent.change(screen.getByLabelText(label), { target: { value: '1' } })
 const tap = (name: string | RegExp) => () => {
   const [button] = screen.getAllByRole('button', { name })
   if (button) fireEvent.click(button)
 }
-const tapArrow = tap(/^(Back|Close)$/)
+const tapArrow = tap(/^(Back|(X )?Close)$/)
 
 /** Opens a form and waits for what comes last, as its fields then have what they begin with. */
 async function show(Screen: ComponentType<object>, props: object, last: string) {
@@ -69,6 +79,9 @@ test.each([
   ['a new quotation', NewQuotationScreen, () => ({}), 'NCD', tap('FLEET')],
   ['a rejected quotation', NewQuotationScreen, () => getRejected('NORMAL'), 'White', type('Discount')],
   ['a rejected fleet', NewQuotationScreen, () => getRejected('FLEET'), 'RM', tap(/^Remove/)],
+  ['a rejected fleet’s car', FleetCar, getCar, 'White', type('Discount')],
+  ['a new activity', AddActivityScreen, () => ({}), 'Remind', choose('Activity')],
+  ['a message to the office', ContactUsScreen, () => ({}), 'Attachment', type('Title')],
 ])('the form of %s closes at once until something was entered, and then asks', async (_, Screen, open, last, enter) => {
   const props = await open()
   const untouched = await show(Screen, props, last)

@@ -4,6 +4,7 @@ import { AppScreen } from '../../widgets/bars/AppScreen'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import { useAskingToLeave } from '../../widgets/fields/useAskingToLeave'
 import layout from '../../widgets/layout.module.css'
 import type { UserContactBean } from '../UserContactBean'
 import { saveNewActivity } from './ActivityBloc'
@@ -14,6 +15,7 @@ import { NewActivityBean } from './NewActivityBean'
 export function AddActivityScreen({ contact }: { contact?: UserContactBean }) {
   const [bean] = useState(() => new NewActivityBean(contact))
   const [check] = useState(() => new AppFormCheck())
+  useAskingToLeave(bean)
 
   const save = () => {
     if (!check.validate()) return toastFault('Please fill in all required details')

@@ -8,6 +8,7 @@ import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottom
 import { overlay, toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
+import { useAskingToLeave } from '../../widgets/fields/useAskingToLeave'
 import layout from '../../widgets/layout.module.css'
 import { VehicleBean } from '../price/VehicleBean'
 import { VehiclePicker } from '../price/VehiclePicker'
@@ -18,6 +19,7 @@ import { faultOfVehicle } from './faultOfVehicle'
 export function AddVehicleFleetScreen({ vehicle: given, type, terms = null, onKeep }: Screens['AddVehicleFleet']) {
   const [vehicle] = useState(() => given?.copy() ?? new VehicleBean())
   const [check] = useState(() => new AppFormCheck())
+  useAskingToLeave(vehicle)
   useSafekeeping(async () => {
     if (vehicle.model) onKeep?.(vehicle)
   })
@@ -33,7 +35,7 @@ export function AddVehicleFleetScreen({ vehicle: given, type, terms = null, onKe
     <QELScreen screenCode="AddVehicleFleetQuotation" overlayStyle={overlay}>
       <header className={styles.bar}>
         <h1 className={styles.title}>Adding Vehicle</h1>
-        <QELButton className={styles.close} scaleFactor={0.4} onPress={() => QELNavigator.pop()}>
+        <QELButton className={styles.close} scaleFactor={0.4} onPress={() => QELNavigator.back()}>
           X Close
         </QELButton>
       </header>
