@@ -1,7 +1,7 @@
 import { BadRequest } from './BadRequest'
 import { Collection } from './Collection'
 import { GIVEN_AWAY, Refusal } from './Refusal'
-import { isTimeOrNone, now, TIME_T, toSecond } from './times'
+import { now, TIME_T, toSecond } from './times'
 
 /** When rows that tell no time were entered: before any device asked. */
 const ENTERED = '2020-01-01 00:00:00'
@@ -63,10 +63,6 @@ export class SyncedCollection<Row extends object> extends Collection<Row> {
   ): Row[] {
     const fault = this.faultOf(sent)
     if (fault) throw new BadRequest(fault)
-    for (const [name, value] of (sent as Row[]).flatMap((row) => Object.entries(row))) {
-      // Figures count by dates, also for others than who sent them.
-      if (name.endsWith('Date') && !isTimeOrNone(value)) throw new BadRequest(`"${name}" is no time: ${value}`)
-    }
 
     const places = new Map(this.rows.map((row, index) => [this.idOf(row), index]))
     const placeOf = (row: Row) => places.get(this.idOf(row)) ?? this.rows.length

@@ -47,6 +47,19 @@ test.each<[string, () => Promise<{ body: unknown }>]>([
     },
   ],
   ['a booking that was decided on', async () => sendBookings(await find('bookings', ADVISER, isRegistered))],
+  [
+    'a decision on a car that is registered',
+    async () => {
+      const { bookingId } = await find('bookings', ADVISER, isRegistered)
+      await server.actAs(MANAGER)
+      return post('sm/rejectBooking', { bookingId, reason: 'Too late' })
+    },
+  ],
+  [
+    'a contact that stops the manager’s list',
+    () =>
+      post('tulmPlus/syncLeadsCustomers', { leadsCustomers: [{ leadId: 'new', purchaseIntention: 'x' }], ...since }),
+  ],
   ['a booking of no date', () => sendBookings({ bookingId: 'good' }, { bookingId: 'new', bookingDate: 'yesterday' })],
   ['an endless text', () => sendBookings({ bookingId: 'new', callingName: 'x'.repeat(100_001) })],
   ['a colleague’s customer’s signature', async () => sendSignature(await theirs('bookings'))],
@@ -101,4 +114,12 @@ test('an adviser of corporate sales cannot approve a quotation by taking the oth
   await server.actAs(CORPORATE_ADVISER)
   await server.ask('POST', 'php/quotations', { quotationId: 'new', modelTypeCode: 'CM15AV' })
   expect((await rowsOf('quotations')).at(-1)).toMatchObject({ quotationId: 'new', quotationStatus: 'PENDING APPROVAL' })
+})
+
+test('whatever id somebody gives a quotation, it replaces none of the next ones', async () => {
+  await server.ask('POST', 'php/quotations', { quotationId: String(Number.MAX_SAFE_INTEGER) })
+  await server.actAs(CORPORATE_ADVISER)
+  const names = ['first', 'second', 'third']
+  for (const callingName of names) await server.ask('POST', 'php/CSM/quotations', { callingName })
+  expect((await rowsOf('quotations')).slice(-3).map(({ callingName }) => callingName)).toEqual(names)
 })

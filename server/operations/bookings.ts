@@ -1,5 +1,6 @@
+import { NormalBookingRequestEnt } from '../../src/api/NormalBookingRequest'
 import { isSettled } from '../../src/model/BookingStatus'
-import { type Answer, accepted, refused } from '../Answer'
+import { accepted, refused } from '../Answer'
 import { readField, readParts, readTexts } from '../ApiRequest'
 import { BadRequest } from '../BadRequest'
 import type { Data } from '../Data'
@@ -21,6 +22,7 @@ export const bookingOperations: Operation[] = [
     answer({ request, data }, user) {
       const seen = idsSeenBy(user, data)
       const bookings = exchange(data.bookings, {
+        record: NormalBookingRequestEnt,
         sent: readBookings(readField(request.body, 'bookings')),
         since: readLastSync(request.body),
         isSeen: ({ salesPersonId }) => seen.has(salesPersonId),
@@ -64,38 +66,42 @@ type Id = 'bookingId' | 'fleetId'
 function resend(path: string, id: Id): Operation {
   return {
     address: `php POST ${path}`,
-    answer: (call, user) =>
-      changeBookings(call, user, id, () => ({ isBookingFormSent: '1' })) ??
-      accepted(null, 'The booking form was sent again'),
+    answer(call, user) {
+      for (const car of findBookings(call, user, id)) call.data.bookings.save({ ...car, isBookingFormSent: '1' })
+      return accepted(null, 'The booking form was sent again')
+    },
   }
 }
+
+/** Managers may think better of a decision, until the dealer's system has gone on with it. */
+const TO_DECIDE: unknown[] = ['TULM_WAIT', 'TULM_SM_REJECTED', 'TULM_SM_APPROVED', 'NEW']
 
 function decide(path: string, id: Id, bookingStatus: string): Operation {
   return {
     address: `php POST ${path}`,
     answer(call, user) {
       if (!isManager(user)) return refused('Only a sales manager can decide on bookings')
+      const cars = findBookings(call, user, id)
+      if (!cars.some((car) => TO_DECIDE.includes(car.bookingStatus))) {
+        return refused('This booking does not wait for a decision.')
+      }
       const isApproved = bookingStatus === 'TULM_SM_APPROVED'
       const { reason } = readTexts(call.request.body, ['reason'])
       const decision = { bookingStatus, approveDate: isApproved ? now() : null, reason: isApproved ? null : reason }
+      for (const car of cars) call.data.bookings.save({ ...car, ...decision })
       const message = isApproved ? 'Booking approved' : 'Booking rejected'
-      return changeBookings(call, user, id, () => decision) ?? accepted({ success: true, message, data: null }, message)
+      return accepted({ success: true, message, data: null }, message)
     },
   }
 }
 
-/** Changes a booking, or all of a fleet; gives the refusal when there is none. */
-function changeBookings(
-  { request, data }: Call,
-  user: SampleUser,
-  id: Id,
-  change: (booking: Booking) => Partial<Booking>,
-): Answer | null {
+/** A booking, or all of a fleet. */
+function findBookings({ request, data }: Call, user: SampleUser, id: Id): Booking[] {
   const wanted = readTexts(request.body, [id])[id]
   const seen = idsSeenBy(user, data)
   const found = data.bookings.rows.filter((row) => wanted && row[id] === wanted && seen.has(row.salesPersonId))
-  for (const booking of found) data.bookings.save({ ...booking, ...change(booking) })
-  return found.length > 0 ? null : refused('There is no such booking')
+  if (found.length === 0) throw new Refusal('There is no such booking')
+  return found
 }
 
 /** A fleet is kept as one booking for each of its cars. */

@@ -1,3 +1,6 @@
+import { CorporateLeadCustomerEnt } from '../../src/api/CorporateLeadCustomer'
+import { LeadCustomerEnt } from '../../src/api/LeadCustomer'
+import { LeadActivityEnt, LeadInterestEnt } from '../../src/api/leadHistory'
 import { accepted } from '../Answer'
 import { readField } from '../ApiRequest'
 import { BadRequest } from '../BadRequest'
@@ -16,6 +19,7 @@ export const contactOperations: Operation[] = [
     answer({ request, data }, user) {
       const advisers = idsSeenBy(user, data, readField(request.body, 'salesPersonId'))
       const leadsCustomers = exchange(data.contacts, {
+        record: LeadCustomerEnt,
         sent: readField(request.body, 'leadsCustomers'),
         since: readLastSync(request.body),
         isSeen: (contact) => advisers.has(contact.salesPersonId) && !isUnassigned(contact),
@@ -29,6 +33,7 @@ export const contactOperations: Operation[] = [
     answer({ request, data }, user) {
       const advisers = idsSeenBy(user, data)
       const leadsCustomers = exchange(data.companies, {
+        record: CorporateLeadCustomerEnt,
         sent: readField(request.body, 'leadsCustomers'),
         since: readLastSync(request.body),
         isSeen: ({ salesPersonId }) => advisers.has(salesPersonId),
@@ -42,6 +47,7 @@ export const contactOperations: Operation[] = [
     answer({ request, data }, user) {
       const contacts = contactsSeenBy(user, data)
       const rows = exchange(data.activities, {
+        record: LeadActivityEnt,
         sent: readField(request.body, 'leadActivities'),
         since: readLastSync(request.body),
         isSeen: ({ leadId }) => contacts.has(leadId),
@@ -60,6 +66,7 @@ export const contactOperations: Operation[] = [
     answer({ request, data }, user) {
       const contacts = contactsSeenBy(user, data)
       const rows = exchange(data.interests, {
+        record: LeadInterestEnt,
         sent: readField(request.body, 'leadInterests'),
         since: readLastSync(request.body),
         isSeen: ({ leadId }) => contacts.has(leadId),

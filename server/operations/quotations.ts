@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { PRICE_IN_TEXTS } from '../../src/api/quotationRequests'
 import type { Quotation as QuotationLine } from '../../src/api/quotations'
 import { accepted, refused } from '../Answer'
@@ -144,10 +145,8 @@ function enter({ request, data }: Call, user: SampleUser, stored: Quotation[] = 
   })
   const kept = new Set(rows.map(({ quotationId }) => quotationId))
   data.quotations.rows = data.quotations.rows.filter((row) => !stored.includes(row) || kept.has(row.quotationId))
-  for (const row of rows) {
-    const quotationId = row.quotationId || nextNumber(data.quotations.rows, 'quotationId')
-    data.quotations.save({ ...row, quotationId })
-  }
+  // Devices name ids as well, so a number of the server's own could be taken.
+  for (const row of rows) data.quotations.save({ ...row, quotationId: row.quotationId || randomUUID() })
   return accepted()
 }
 
