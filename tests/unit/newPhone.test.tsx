@@ -4,7 +4,9 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { ActivityHistoryScreen } from '../../src/contacts/activities/ActivityHistoryScreen'
 import { getReminderGroups } from '../../src/contacts/activities/MonthReminders'
 import { ContactInterestScreen } from '../../src/contacts/interests/ContactInterestScreen'
+import { LeadsProspectsContactsScreen } from '../../src/contacts/list/LeadsProspectsContactsScreen'
 import { HomeBloc } from '../../src/dashboards/home/HomeBloc'
+import { ALL_VEHICLES } from '../../src/model/DashboardEvFilterBean'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { VehicleCatalogueScreen } from '../../src/vehicles/catalogue/VehicleCatalogueScreen'
@@ -40,6 +42,12 @@ test.each([
     /added/,
   ],
   ['what was done with all contacts', 'syncLeadActivities', () => render(<ActivityHistoryScreen />), /All items/],
+  [
+    'the contacts',
+    'tulmPlus/syncLeadsCustomers',
+    () => render(<LeadsProspectsContactsScreen customerType="CONTACT" evFilter={ALL_VEHICLES} />),
+    /0 Contacts|No contacts/,
+  ],
   ['the catalogue', 'syncMasterData', () => render(<VehicleCatalogueScreen />), /No catalogues/],
   ['the models to choose from', 'syncMasterData', () => renderDialog(showCarModelListing), /No models/],
   ['the cars to compare', 'syncModelSpecs', () => renderDialog(showCarsToCompare), /No models/],

@@ -13,14 +13,18 @@ interface AppListHeadProps {
   readonly filters?: AppFilterButtonProps
 }
 
-/** Tells how many records a list has, and leads to its filters. */
+/** Tells how many records a list has, once that is known, and leads to its filters. */
 export const AppListHead = observer(function AppListHead(props: AppListHeadProps) {
   const { bloc, title, label = 'Showing', filters } = props
   const count = Number(bloc.configMap.get('size') ?? bloc.items.length)
   return (
     <div className={styles.head}>
       <p role="status">
-        {label} <strong className={bloc.isKnown ? styles.count : ''}>{title ? `${count} ${title}` : count}</strong>
+        {bloc.isKnown && (
+          <>
+            {label} <strong className={styles.count}>{title ? `${count} ${title}` : count}</strong>
+          </>
+        )}
       </p>
       {filters && <AppFilterButton {...filters} />}
     </div>
