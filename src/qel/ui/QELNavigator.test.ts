@@ -24,3 +24,10 @@ test('after a wait a screen closes itself, not what has come in front, and never
   QELNavigator.pop()
   expect(notifications?.closing).toBe(true) // or when the user goes back before that
 })
+
+test('who was led twice to a screen goes back once, to where they were', () => {
+  QELNavigator.routes.length = 0
+  for (const name of ['Home', 'ContactUs', 'Notification', 'Notification'] as const) QELNavigator.pushOnce(name)
+  QELNavigator.pop()
+  expect(QELNavigator.top()?.name).toBe('ContactUs')
+})

@@ -65,6 +65,12 @@ class Navigator {
     this.add(name, props, opening)
   }
 
+  /** Opens a screen on top, or anew where it is in front already: who was led there twice goes back once. */
+  pushOnce<Name extends ScreenName>(name: Name, ...[props, opening]: Arguments<Name>): void {
+    const top = this.top()
+    this.add(name, props, opening, top?.name === name ? [top] : [])
+  }
+
   /** Opens a screen and waits for what it is closed with; null when the user went back. */
   async pushForResult<Name extends ScreenName & keyof ScreenResults>(
     name: Name,

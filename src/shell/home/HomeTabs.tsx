@@ -32,7 +32,7 @@ export function HomeTabs() {
   const [pushes, setPushes] = useState(0)
   useTappedPush(() => {
     if (isManager) return
-    if (QELNavigator.top()?.name !== 'Home') return QELNavigator.push('ReminderPage')
+    if (QELNavigator.top()?.name !== 'Home') return QELNavigator.pushOnce('ReminderPage')
     setPushes((count) => count + 1)
     leadToTab(REMINDERS)
   })

@@ -15,8 +15,8 @@ import { openProductInformation } from '../openProductInformation'
 const SUBJECTS: Record<PushSubject, (showReminders: () => void, ...details: string[]) => unknown> = {
   'new video': () => openProductInformation(),
   'new news': () => openProductInformation(1),
-  memo: () => QELNavigator.push('Notification'),
-  announcement: () => QELNavigator.push('Notification', { initialTab: 1 }),
+  memo: () => QELNavigator.pushOnce('Notification'),
+  announcement: () => QELNavigator.pushOnce('Notification', { initialTab: 1 }),
   event: (showReminders) => {
     SyncBloc.syncEvents()
     showReminders()
