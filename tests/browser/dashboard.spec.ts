@@ -38,6 +38,7 @@ test('a manager reads no zeros as figures, and one tap brings what is missing', 
   await server.answers({ path: 'dashboard', status: 500 })
   await page.reload()
   const notice = page.getByRole('button', { name: 'The figures could not be loaded' })
+  await expect(approvals, 'who listens does not see the grey').toContainText('not known yet')
   await notice.dblclick()
   await expect(notice).toHaveCount(0)
   await expect(approvals).toHaveText(known ?? '')

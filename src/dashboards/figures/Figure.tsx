@@ -1,20 +1,24 @@
 import type { ReactNode } from 'react'
 import { color } from '../../model/color'
+import { NotKnownYet } from '../../widgets/notices/NotKnownYet'
 import styles from './Figure.module.css'
 
 interface FigureProps {
   readonly value: number
   readonly caption: string
   readonly color?: string
+  /** Nobody knows it yet. */
+  readonly unknown?: boolean
 }
 
 /** A large figure above what it counts. */
-export function Figure({ value, caption, color }: FigureProps) {
+export function Figure({ value, caption, color: known, unknown }: FigureProps) {
   return (
     <span className={styles.figure}>
-      <strong className={styles.value} style={{ color }}>
+      <strong className={styles.value} style={{ color: unknown ? color('textGray') : known }}>
         {value}{' '}
       </strong>
+      {unknown && <NotKnownYet />}
       <span>{caption} </span>
     </span>
   )
@@ -29,14 +33,13 @@ interface ActualAndTargetProps {
 }
 
 export function ActualAndTarget({ actual, target, unknown }: ActualAndTargetProps) {
-  const grey = unknown ? color('textGray') : undefined
   return (
     <span className={styles.pair}>
-      <Figure value={actual} caption="Actual" color={grey} />
+      <Figure value={actual} caption="Actual" unknown={unknown} />
       {target !== undefined && (
         <>
           <span className={styles.slash}>/</span>
-          <Figure value={target} caption="Target" color={grey} />
+          <Figure value={target} caption="Target" unknown={unknown} />
         </>
       )}
     </span>

@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react'
 import type { DashboardFigure } from '../../api/statistics'
 import { QELButton } from '../../qel/ui/QELButton'
+import { NotKnownYet } from '../../widgets/notices/NotKnownYet'
 import { getPercentage, toFull } from './achievement'
 import styles from './RegistrationGauge.module.css'
 
@@ -19,6 +20,7 @@ export function RegistrationGauge({ figure, isOutdated = false, onPress }: Regis
   const actual = figure?.actual ?? 0
   const target = figure?.target ?? 0
   const reached = toFull(getPercentage(actual, target))
+  const isKnown = figure !== null && !isOutdated
   return (
     <QELButton className={styles.gauge} onPress={onPress}>
       <svg
@@ -33,7 +35,8 @@ export function RegistrationGauge({ figure, isOutdated = false, onPress }: Regis
       </svg>
       <span className={styles.texts}>
         <span className={styles.caption}>Current </span>
-        <strong className={`${styles.actual} ${figure && !isOutdated ? '' : styles.unknown}`}>{actual} </strong>
+        <strong className={`${styles.actual} ${isKnown ? '' : styles.unknown}`}>{actual} </strong>
+        {!isKnown && <NotKnownYet />}
         <span>Registration Target : {target}</span>
       </span>
     </QELButton>

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import layout from '../../widgets/layout.module.css'
+import { NotKnownYet } from '../../widgets/notices/NotKnownYet'
 import type { FiguresBloc } from '../figures/FiguresBloc'
 import styles from './ActionCard.module.css'
 import type { HomeBloc } from './HomeBloc'
@@ -61,12 +62,14 @@ interface WaitingProps {
 }
 
 const Waiting = observer(function Waiting({ label, counted: { figures, isOutdated }, onPress }: WaitingProps) {
+  const isUnknown = figures === null || isOutdated
   return (
     <QELButton className={styles.waiting} scaleFactor={0.2} onPress={onPress}>
       <strong className={styles.label}>{label} </strong>
-      <strong className={styles.count} data-unknown={figures === null || isOutdated}>
+      <strong className={styles.count} data-unknown={isUnknown}>
         {figures ?? 0}
       </strong>
+      {isUnknown && <NotKnownYet />}
       <ArrowRight className={styles.arrow} size={18} />
     </QELButton>
   )

@@ -1,4 +1,5 @@
 import { QELButton } from '../../qel/ui/QELButton'
+import { NotKnownYet } from '../../widgets/notices/NotKnownYet'
 import styles from './HomeTargetStack.module.css'
 
 interface HomeTargetStackProps {
@@ -23,11 +24,13 @@ export function HomeTargetStack({
   onPress,
 }: HomeTargetStackProps) {
   const text = `${value ?? 0}${unit}`
+  const isUnknown = value === null || isOutdated
   return (
     <QELButton className={styles.stack} scaleFactor={0.4} onPress={onPress}>
-      <strong className={styles.value} data-unknown={value === null || isOutdated} data-long={text.length > 4}>
+      <strong className={styles.value} data-unknown={isUnknown} data-long={text.length > 4}>
         {text}{' '}
       </strong>
+      {isUnknown && <NotKnownYet />}
       <span className={styles.label}>{label} </span>
       <span className={styles.target}>{targetText}</span>
     </QELButton>

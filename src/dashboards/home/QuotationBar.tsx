@@ -2,6 +2,7 @@ import { ArrowRight } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { NotKnownYet } from '../../widgets/notices/NotKnownYet'
 import { getAwaitedQuotations } from './DashboardBloc'
 import type { HomeBloc } from './HomeBloc'
 import styles from './QuotationBar.module.css'
@@ -17,6 +18,7 @@ export const QuotationBar = observer(function QuotationBar({ home }: { home: Hom
       onPress={() => QELNavigator.push('Quotation', { status: getAwaitedQuotations() })}
     >
       <strong>{count ?? 0} Quotation</strong>
+      {count === null && <NotKnownYet />}
       <ArrowRight size={18} />
     </QELButton>
   )

@@ -1,3 +1,4 @@
+import { NotKnownYet } from '../../widgets/notices/NotKnownYet'
 import styles from './EngagementRate.module.css'
 
 interface EngagementRateProps {
@@ -14,10 +15,12 @@ interface EngagementRateProps {
 export function EngagementRate({ percentage, counts, large, unknown }: EngagementRateProps) {
   return (
     <span className={`${styles.rate} ${unknown ? styles.unknown : ''}`}>
-      <strong className={`${styles.percentage} ${large ? styles.large : ''}`}>{percentage}% </strong>
+      <strong className={`${styles.percentage} ${large ? styles.large : ''}`}>{`${percentage}% `}</strong>
+      {unknown && <NotKnownYet />}
       {Object.entries(counts).map(([caption, count]) => (
         <span key={caption}>
-          {caption}: <strong className={styles.count}>{count} </strong>
+          {`${caption}: `}
+          <strong className={styles.count}>{count} </strong>
         </span>
       ))}
     </span>

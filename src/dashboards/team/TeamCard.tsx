@@ -32,7 +32,7 @@ export function TeamTarget({ label, color, statistic, unknown }: TeamTargetProps
   const { totalActual, totalTarget, percentage } = statistic
   return (
     <TeamCard>
-      <LabelledBar label={label} color={color} percentage={percentage} />
+      <LabelledBar label={label} color={color} percentage={percentage} barLabel={unknown ? '' : undefined} />
       <ActualAndTarget actual={totalActual} target={totalTarget} unknown={unknown} />
     </TeamCard>
   )

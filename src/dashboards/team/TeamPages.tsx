@@ -42,12 +42,7 @@ const TeamLeads = observer(function TeamLeads(choice: FiguresChoice) {
       onOpen={(adviser) => QELNavigator.push('AdviserLeads', { adviser, ...choice })}
     >
       <TeamCard>
-        <LabelledBar
-          label="Lead Engagement Rate"
-          color={color('textBrown')}
-          percentage={percentage}
-          barLabel={`${percentage}% of the leads contacted`}
-        />
+        <LabelledBar label="Lead Engagement Rate" color={color('textBrown')} percentage={percentage} barLabel="" />
         <EngagementRate
           large
           percentage={percentage}

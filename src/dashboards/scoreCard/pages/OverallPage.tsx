@@ -19,7 +19,7 @@ export function OverallPage({ figures }: ScoreCardPageProps<ScorecardOverallDay>
       <section className={`${layout.card} ${styles.total}`}>
         <h2>Month to date</h2>
         <ActualAndTarget actual={actual} target={target} unknown={!figures} />
-        <TargetBar percentage={percentage} />
+        <TargetBar percentage={percentage} label={figures ? undefined : ''} />
       </section>
       <section className={`${layout.card} ${styles.card}`}>
         <div className={styles.head}>
