@@ -25,6 +25,14 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
   await press(page, 'New Leads')
   await expect(page.getByText('39 Leads')).toBeVisible()
   await press(page, 'Assign Leads')
+  await expect(
+    page.getByRole('list', { name: 'Leads' }).getByRole('listitem').first(),
+    'is read once',
+  ).toMatchAriaSnapshot(`
+      - listitem:
+        - /children: equal
+        - checkbox
+    `)
   for (const index of [0, 1]) await page.getByRole('checkbox').nth(index).check()
   await expect(page.getByRole('status').filter({ hasText: '2 Selected' })).toBeVisible()
   await press(page, 'Next>')

@@ -12,6 +12,7 @@ export const LICustomerPreBooking = observer(function LICustomerPreBooking(props
   const { bean, list, onItemClick } = props
   const { preBookingId, customerName, modelName, preBookingFee, paidOn, isEv } = bean
   const tick = useId()
+  const sale = [modelName || '-', preBookingFee ? `RM\u00a0${preBookingFee}` : '-', paidOn ?? '-']
   return (
     <label htmlFor={tick} className={`${layout.card} ${styles.row}`}>
       <AppTick
@@ -19,15 +20,15 @@ export const LICustomerPreBooking = observer(function LICustomerPreBooking(props
         round
         size={30}
         checked={list.checkedMap.has(preBookingId)}
+        aria-label={[customerName, ...sale, isEv && 'Electric'].filter(Boolean).join(', ')}
         onChange={(isTicked) => onItemClick(isTicked ? 'add' : 'remove')}
-      />
-      <span className={`${layout.dividedColumn} ${styles.facts}`}>
-        <strong className={styles.name}>{customerName.toUpperCase()}</strong>
-        <span className={styles.sale}>
-          {[modelName || '-', preBookingFee ? `RM\u00a0${preBookingFee}` : '-', paidOn ?? '-'].join(' | ')}
+      >
+        <span className={`${layout.dividedColumn} ${styles.facts}`}>
+          <strong className={styles.name}>{customerName.toUpperCase()}</strong>
+          <span className={styles.sale}>{sale.join(' | ')}</span>
         </span>
-      </span>
-      {isEv && <EvIcon />}
+        {isEv && <EvIcon />}
+      </AppTick>
     </label>
   )
 })

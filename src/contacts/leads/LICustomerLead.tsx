@@ -19,17 +19,21 @@ export const LICustomerLead = observer(function LICustomerLead(props: QELListIte
         id={tick}
         size={24}
         checked={list.checkedMap.has(id)}
+        aria-label={[fullName || '-', interestedModel, evStatus && 'Electric', status.display]
+          .filter(Boolean)
+          .join(', ')}
         onChange={(isTicked) => onItemClick(isTicked ? 'add' : 'remove')}
-      />
-      <span className={styles.facts}>
-        <strong className={styles.name}>{fullName || '-'}</strong>
-        <span>{interestedModel}</span>
-      </span>
-      {evStatus && <EvIcon />}
-      <span className={styles.status} style={{ color: status.color }}>
-        <LeadStatusIcon status={status} size={32} />
-        {status.display}
-      </span>
+      >
+        <span className={styles.facts}>
+          <strong className={styles.name}>{fullName || '-'}</strong>
+          <span>{interestedModel}</span>
+        </span>
+        {evStatus && <EvIcon />}
+        <span className={styles.status} style={{ color: status.color }}>
+          <LeadStatusIcon status={status} size={32} />
+          {status.display}
+        </span>
+      </AppTick>
     </label>
   )
 })

@@ -32,12 +32,14 @@ export const ContactUsType = observer(function ContactUsType({ bean }: { bean: C
             type="radio"
             size={24}
             name={name}
+            aria-label={text}
             checked={bean.type === type}
             onChange={() => {
               bean.type = type
             }}
-          />
-          {text}
+          >
+            {text}
+          </AppTick>
         </label>
       ))}
       <div className={`${styles.category} ${bean.type === 'support' ? '' : styles.other}`}>

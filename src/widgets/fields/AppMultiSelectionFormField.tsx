@@ -52,9 +52,11 @@ function MultiSelection<T>(props: AppMultiSelectionFormFieldProps<T>) {
             <AppTick
               size={20}
               checked={ticked.some((each) => each.equals(entry))}
+              aria-label={entry.title}
               onChange={(checked) => tick(entry, checked)}
-            />
-            {entry.title}
+            >
+              {entry.title}
+            </AppTick>
           </label>
         ))}
       </fieldset>

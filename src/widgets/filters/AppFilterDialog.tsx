@@ -118,10 +118,11 @@ const Options = observer(function Options({ filter }: { filter: AppFilterBean })
           <input
             type="radio"
             name={name}
+            aria-label={option.title ?? undefined}
             checked={option.value === filter.selectedValue}
             onChange={() => choose(filter, option)}
           />
-          <span>{option.title}</span>
+          <span aria-hidden>{option.title}</span>
           <Check className={styles.check} size={20} />
         </label>
       ))}
