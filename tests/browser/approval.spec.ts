@@ -45,6 +45,9 @@ test('a booking goes to and fro until the manager approves it', async ({ page: a
   await answer(manager, 'Reject')
   await expect(manager.getByRole('heading', { name: 'Bookings Approval' })).toBeVisible()
   await expect(rowOf(manager)).toHaveCount(0)
+  // The focus is on the next booking, which has come into the place of the first.
+  const [next = ''] = (await manager.locator(':focus').textContent())?.match(/BK\d+/) ?? []
+  await expect(manager.locator('div[aria-live="polite"]')).toContainText(next || 'a booking')
 
   await openHome(adviser)
   await openMenu(adviser, 'Bookings')

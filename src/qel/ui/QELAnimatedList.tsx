@@ -16,6 +16,7 @@ import { type QELListBean, QELListItemRepository } from './QELListItemRepository
 import type { QELListViewBloc } from './QELListViewBloc'
 import { QELProgressRing } from './QELProgressRing'
 import { QELSwipeRefresh } from './QELSwipeRefresh'
+import { tell } from './SpokenText'
 import { useBusEvent } from './useBusEvent'
 import { useComingBack } from './useComingBack'
 import { useKeptPlace } from './useKeptPlace'
@@ -193,6 +194,13 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
   )
 })
 
+/** The text of what has the focus in a row. */
+function focusedIn(row: Element | null): string {
+  const focused = document.activeElement as HTMLElement | null
+  // biome-ignore lint/performance/useDomNodeTextContent: without the layout, words run into each other
+  return (row?.contains(focused) && focused?.innerText) || ''
+}
+
 interface ListRowProps {
   readonly bean: QELListBean
   readonly index: number
@@ -210,6 +218,14 @@ const ListRow = observer(function ListRow({ bean, index, count, gap, list, onSho
     if (row.current) onShown(row.current, index)
   }, [])
 
+  // Who listens would take it for the record that they had opened there, such as a booking that they have just approved.
+  const heard = useRef('')
+  useLayoutEffect(() => {
+    const text = focusedIn(row.current)
+    if (text && heard.current && text !== heard.current) tell(text)
+    heard.current = text
+  }, [bean])
+
   const Row = QELListItemRepository.get(bean.kind)
   return (
     // biome-ignore lint/a11y/useSemanticElements: other elements stand between a list and its items
@@ -220,7 +236,10 @@ const ListRow = observer(function ListRow({ bean, index, count, gap, list, onSho
       aria-setsize={count}
       className={styles.row}
       style={{ paddingBottom: index < count - 1 ? gap : 0 }}
-      onFocus={() => onFocus(index)}
+      onFocus={() => {
+        heard.current = focusedIn(row.current)
+        onFocus(index)
+      }}
     >
       {Row && (
         <Row bean={bean} index={index} list={list} onItemClick={(code = 'normal') => onClick(bean, code, index)} />
