@@ -1,6 +1,7 @@
 import { Search } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
-import { type ComponentProps, useEffect, useRef } from 'react'
+import { type ComponentProps, useEffect, useEffectEvent, useRef } from 'react'
+import { useInFront } from '../../qel/ui/InFront'
 import type { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { QELSearchText } from '../../qel/ui/QELSearchText'
 import { tell } from '../../qel/ui/SpokenText'
@@ -16,11 +17,14 @@ export const SearchToolbar = observer(function SearchToolbar({ list, ...search }
   const { text } = search.controller
   const count = list?.isKnown && !list.running ? list.items.length : null
   const isOpen = useRef(false)
+  const isInFront = useInFront()
+  const tellCount = useEffectEvent(() => {
+    if (isOpen.current && isInFront) return tell(`${count} found`)
+    isOpen.current = true
+  })
   // Also a filter changes the number. Who typed waits for it, though it may stay the same.
   useEffect(() => {
-    if (count === null) return
-    if (isOpen.current) return tell(`${count} found`)
-    isOpen.current = true
+    if (count !== null) return tellCount()
   }, [count, text])
   return (
     <search className={styles.box}>
