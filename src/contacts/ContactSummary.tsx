@@ -15,7 +15,9 @@ export function ContactSummary({ contact: { status, evStatus }, ...summary }: Co
     <>
       <LeadStatusIcon status={status} />
       <strong className={styles.display}>{status.display}</strong>
-      <strong className={styles.action}>{status.action}</strong>
+      <strong className={styles.action} aria-hidden={status.action === status.display}>
+        {status.action}
+      </strong>
       {evStatus && <EvIcon />}
     </>
   )

@@ -60,7 +60,7 @@ const Identity = observer(function Identity({ booking }: { booking: BookingBean 
         <dd className={styles.number}>{number || '-'}</dd>
       </div>
       <div className={styles.row}>
-        <dt>{name} Photo</dt>
+        <dt>{`${name} Photo`}</dt>
         <dd className={styles.card}>
           <IdentityCardSide
             image={booking.nricFront}

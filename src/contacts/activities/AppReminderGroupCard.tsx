@@ -21,6 +21,7 @@ export function AppReminderGroupCard({ day, onPress }: AppReminderGroupCardProps
     <section aria-label={day.title}>
       <h2 className={`${styles.day} ${isNow ? styles.today : ''}`}>
         {day.title}
+        {isNow && <span className={layout.unseen}>, </span>}
         {isNow && <span className={styles.mark}>TODAY</span>}
       </h2>
       <ul className={`${layout.card} ${styles.card}`}>

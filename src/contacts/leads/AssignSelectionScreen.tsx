@@ -54,7 +54,7 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
           <div className={styles.search}>
             <SearchToolbar controller={search} list={list} placeholder="Search for Client Name" />
             <div className={styles.next}>
-              <span role="status">{ticked.length} Selected</span>
+              <span role="status">{`${ticked.length} Selected`}</span>
               <AppRedButton disabled={ticked.length === 0} onPress={assign}>
                 Next&gt;
               </AppRedButton>

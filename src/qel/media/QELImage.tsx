@@ -39,7 +39,7 @@ function LoadedImage({ address, alt, width = '100%', height = '100%', fit = 'cov
           onError={() => setState('failed')}
         />
       )}
-      {state === 'loading' && <QELProgressRing quiet />}
+      {state === 'loading' && <QELProgressRing quiet label={alt && 'Loading'} />}
     </span>
   )
 }

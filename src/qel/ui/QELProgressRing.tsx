@@ -1,6 +1,7 @@
 import styles from './QELProgressRing.module.css'
 
 interface QELProgressRingProps {
+  /** Empty beside what is mere decoration. */
   readonly label?: string
   readonly size?: number
   /** In grey, where many go round at once. */
@@ -15,6 +16,7 @@ export function QELProgressRing({ label = 'Loading', size = 30, quiet }: QELProg
       style={{ width: size, height: size }}
       role="progressbar"
       aria-label={label}
+      aria-hidden={!label}
     />
   )
 }

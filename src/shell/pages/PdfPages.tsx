@@ -28,11 +28,7 @@ export function PdfPages({ document }: { document: PDFDocumentProxy }) {
           <PdfPage key={number} document={document} number={number} zoom={zoom} />
         ))}
       </main>
-      {numbers.length > 1 && (
-        <p className={styles.current}>
-          {current} / {numbers.length}
-        </p>
-      )}
+      {numbers.length > 1 && <p className={styles.current}>{`${current} / ${numbers.length}`}</p>}
       <div className={styles.zoom}>
         <QELButton aria-label="Smaller" disabled={zoom === 1} onPress={() => zoomBy(1 / STEP)}>
           <ZoomOut size={22} />
