@@ -19,8 +19,8 @@ import { fillNationality } from '../identity'
 /** Chooses for a booking that is opened what most bookings have, where nothing is chosen yet. */
 export async function setDefaults(booking: BookingBean): Promise<void> {
   const [user, cities, countries] = await Promise.all([getLoggedInProfile(), getCities(), getCountries()])
-  // The app may have ended before a car's form had its colours.
-  for (const car of booking.vehicles) {
+  // The app may have ended before a car's form had its colours. What the customer has signed for stays as it is.
+  for (const car of booking.signature ? [] : booking.vehicles) {
     if (car.variant && !car.color) car.color = (await readColors(car.variant.modelTypeCode))[0] ?? null
   }
   runInAction(() => {
