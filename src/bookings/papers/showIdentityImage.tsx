@@ -1,5 +1,6 @@
 import { QELButton } from '../../qel/ui/QELButton'
 import { showQELDialogForResult } from '../../qel/ui/QELDialog'
+import layout from '../../widgets/layout.module.css'
 import type { Paper } from './openPaper'
 import { PaperPicture } from './PaperPicture'
 import styles from './showIdentityImage.module.css'
@@ -9,7 +10,8 @@ export async function showIdentityImage(paper: Paper, name: string): Promise<voi
   await showQELDialogForResult<null>(
     (close) => (
       <div className={styles.screen}>
-        <QELButton className={styles.picture} scaleFactor={0} aria-label={`Close ${name}`} onPress={() => close(null)}>
+        <QELButton className={styles.picture} scaleFactor={0} onPress={() => close(null)}>
+          <span className={layout.unseen}>Close </span>
           <PaperPicture paper={paper} alt={name} fit="contain" />
         </QELButton>
       </div>

@@ -1,9 +1,10 @@
 // @vitest-environment jsdom
-import { act, cleanup, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AppImageEnt } from '../../model/AppImageBean'
 import { BookingStatus } from '../../model/BookingStatus'
 import { entry } from '../../model/entry'
+import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELWeb } from '../../qel/web/QELWeb'
 import { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { BookingBean } from '../BookingBean'
@@ -54,7 +55,14 @@ test.each([
 ])('who listens hears of an identity card that the server answers with %i: "%s"', async (code, reason) => {
   fetched.mockResolvedValue({ success: false, code, message: '', data: null, raw: null })
   await show({ bookingStatus: BookingStatus.TULM_PENDING_APPROVAL })
-  for (const side of ['Front', 'Back']) screen.getByRole('button', { name: `${side} of NRIC Card: ${reason}` })
+  for (const side of ['Front', 'Back']) {
+    const name = `${side} of NRIC Card: ${reason}`
+    fireEvent.click(screen.getByRole('button', { name }))
+    const large = dialogStack.top()
+    await act(async () => render(large?.content(large)))
+    fireEvent.click(screen.getByRole('button', { name: new RegExp(`^Close ?${name}$`) }))
+    expect(large?.closing).toBe(true)
+  }
 })
 
 test('a damaged picture leaves the rest of the card readable', async () => {
