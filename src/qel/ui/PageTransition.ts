@@ -58,20 +58,13 @@ function playOut(element: HTMLElement, { from, easing }: Movement, duration: num
   )
 }
 
-/** Marks a page while it moves, for the stage's style. */
-async function mark(element: HTMLElement, movement: Promise<void>): Promise<void> {
-  element.dataset.moving = ''
-  await movement
-  delete element.dataset.moving
-}
-
 export function playPageOpening(element: HTMLElement, transition?: PageTransition, duration?: number): Promise<void> {
   const movement = transition ? movements[transition] : page
-  return mark(element, play(element, [movement.from, placed], duration ?? movement.duration, movement.easing))
+  return play(element, [movement.from, placed], duration ?? movement.duration, movement.easing)
 }
 
 export function playPageClosing(element: HTMLElement, transition?: PageTransition): Promise<void> {
-  return mark(element, playOut(element, transition ? movements[transition] : page, CLOSING))
+  return playOut(element, transition ? movements[transition] : page, CLOSING)
 }
 
 export const DIALOG_DURATION = 250
