@@ -3,6 +3,7 @@ import { act, cleanup, render, screen } from '@testing-library/react'
 import { runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import type { BookingBean } from '../../src/bookings/BookingBean'
+import { setDefaults } from '../../src/bookings/begin/setDefaults'
 import { sign } from '../../src/bookings/customerSignature'
 import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { Agreement } from '../../src/bookings/summary/Agreement'
@@ -37,9 +38,10 @@ async function isAgreed(booking: BookingBean): Promise<boolean> {
   return isSigned
 }
 
-/** A booking as it was just signed. Odd turns make a fleet. */
+/** A booking as it was just signed. Odd turns make a fleet. Nobody gets to sign for a car without a colour. */
 async function signed(turn: number): Promise<BookingBean> {
   const booking = Object.assign(await makeBooking(turn), { isDigitalSign: false })
+  await setDefaults(booking)
   sign(booking, signature)
   return booking
 }
