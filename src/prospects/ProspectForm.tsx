@@ -1,10 +1,10 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { AppBottomNavigationBarSingleButton } from '../widgets/bars/AppBottomNavigationBarSingleButton'
 import { AppScreen } from '../widgets/bars/AppScreen'
 import { AppForm } from '../widgets/fields/AppForm'
-import { AppFormCheck } from '../widgets/fields/AppFormCheck'
-import { useAskingToLeave } from '../widgets/fields/useAskingToLeave'
+import type { AppFormCheck } from '../widgets/fields/AppFormCheck'
+import { useForm } from '../widgets/fields/useForm'
 import { useFormRecord } from '../widgets/fields/useFormRecord'
 import layout from '../widgets/layout.module.css'
 import { type ProspectBean, sendProspect } from './sendProspect'
@@ -26,13 +26,12 @@ interface ProspectFormProps<Bean> {
 /** The screen around the fields of a contact, from opening it to leaving it for the contact's page. */
 export function ProspectForm<Bean extends ProspectBean>(props: ProspectFormProps<Bean>) {
   const { screenCode, title, leadId, makeNew, read, isComplete, save, children } = props
-  const [check] = useState(() => new AppFormCheck())
   const readStored = async () => {
     const stored = leadId === undefined ? null : await read(leadId)
     return stored ? succeeded(stored) : failed('Contact not found')
   }
   const bean = useFormRecord(readStored, leadId === undefined ? makeNew : null)
-  useAskingToLeave(bean)
+  const check = useForm(bean)
 
   return (
     <AppScreen screenCode={screenCode} light title={title}>

@@ -3,8 +3,7 @@ import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottom
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
-import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
-import { useAskingToLeave } from '../../widgets/fields/useAskingToLeave'
+import { useForm } from '../../widgets/fields/useForm'
 import layout from '../../widgets/layout.module.css'
 import type { UserContactBean } from '../UserContactBean'
 import { saveNewActivity } from './ActivityBloc'
@@ -14,8 +13,7 @@ import { NewActivityBean } from './NewActivityBean'
 
 export function AddActivityScreen({ contact }: { contact?: UserContactBean }) {
   const [bean] = useState(() => new NewActivityBean(contact))
-  const [check] = useState(() => new AppFormCheck())
-  useAskingToLeave(bean)
+  const check = useForm(bean)
 
   const save = () => {
     if (!check.validate()) return toastFault('Please fill in all required details')

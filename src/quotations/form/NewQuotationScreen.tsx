@@ -7,8 +7,7 @@ import { AppScreen } from '../../widgets/bars/AppScreen'
 import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import { carryOut, showRefusalOfNew, toastFault, toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
-import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
-import { useAskingToLeave } from '../../widgets/fields/useAskingToLeave'
+import { useForm } from '../../widgets/fields/useForm'
 import layout from '../../widgets/layout.module.css'
 import { isRecognised, submitQuotation } from '../changeQuotation'
 import { QuotationBean } from '../QuotationBean'
@@ -17,8 +16,7 @@ import { NewQuotationForm } from './NewQuotationForm'
 /** Where a contact gets a price for one car or a fleet. A quotation that is changed here stays as it is until it is sent. */
 export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQuotation']) {
   const [quotation] = useState(() => stored?.copy() ?? new QuotationBean(contact))
-  const [check] = useState(() => new AppFormCheck())
-  useAskingToLeave(quotation)
+  const check = useForm(quotation)
 
   const send = async () => {
     const isFilled = check.validate()

@@ -9,9 +9,8 @@ import { carryOut, showRefusalOfNew, toastFault } from '../../widgets/dialogs/Vi
 import { AppAttachmentField } from '../../widgets/fields/AppAttachmentField'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppForm } from '../../widgets/fields/AppForm'
-import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { bind } from '../../widgets/fields/bind'
-import { useAskingToLeave } from '../../widgets/fields/useAskingToLeave'
+import { useForm } from '../../widgets/fields/useForm'
 import { AppIconTile } from '../../widgets/icons/AppIconTile'
 import layout from '../../widgets/layout.module.css'
 import { ContactUsBean } from './ContactUsBean'
@@ -23,8 +22,7 @@ const ENDINGS = ['.png', '.jpeg', '.jpg', '.pdf']
 
 export function ContactUsScreen() {
   const [bean] = useState(() => new ContactUsBean())
-  const [check] = useState(() => new AppFormCheck())
-  useAskingToLeave(bean)
+  const check = useForm(bean)
 
   const submit = async () => {
     if (!check.validate()) return toastFault(bean.title ? 'Please enter some detail' : 'Please enter the title')

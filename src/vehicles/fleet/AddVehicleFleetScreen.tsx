@@ -7,8 +7,7 @@ import type { Screens } from '../../screens'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { overlay, toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
-import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
-import { useAskingToLeave } from '../../widgets/fields/useAskingToLeave'
+import { useForm } from '../../widgets/fields/useForm'
 import layout from '../../widgets/layout.module.css'
 import { VehicleBean } from '../price/VehicleBean'
 import { VehiclePicker } from '../price/VehiclePicker'
@@ -18,8 +17,7 @@ import { faultOfVehicle } from './faultOfVehicle'
 /** The form of one car of a fleet. It works on a copy: only "Add to Fleet" hands the changes over. */
 export function AddVehicleFleetScreen({ vehicle: given, type, terms = null, onKeep }: Screens['AddVehicleFleet']) {
   const [vehicle] = useState(() => given?.copy() ?? new VehicleBean())
-  const [check] = useState(() => new AppFormCheck())
-  useAskingToLeave(vehicle)
+  const check = useForm(vehicle)
   useSafekeeping(async () => {
     if (vehicle.model) onKeep?.(vehicle)
   })

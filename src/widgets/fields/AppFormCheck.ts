@@ -6,7 +6,7 @@ interface FormField {
   readonly element: RefObject<HTMLElement | null>
 }
 
-/** Judges the fields of a form together: `const [check] = useState(() => new AppFormCheck())`. */
+/** Judges the fields of a form together. A form on a screen of its own gets it from `useForm`. */
 export class AppFormCheck {
   private readonly fields = new Set<FormField>()
 

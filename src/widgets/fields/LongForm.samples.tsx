@@ -14,11 +14,10 @@ import { AppCustomInputField } from './AppCustomInputField'
 import { AppCustomInputNumber } from './AppCustomInputNumber'
 import { AppCustomMobileInputField } from './AppCustomMobileInputField'
 import { AppForm } from './AppForm'
-import { AppFormCheck } from './AppFormCheck'
 import { bind } from './bind'
 import styles from './LongForm.module.css'
 import { sampleCountryCodes, sampleEntries } from './sampleEntries'
-import { useAskingToLeave } from './useAskingToLeave'
+import { useForm } from './useForm'
 
 export const fullWidth = true
 
@@ -84,8 +83,7 @@ class CustomerBean {
 /** A form of a hundred fields. A key typed in one of them draws that one anew, and the totals that follow it. */
 export function LongForm() {
   const [customer] = useState(() => new CustomerBean())
-  const [check] = useState(() => new AppFormCheck())
-  useAskingToLeave(customer)
+  const check = useForm(customer)
   const save = () => toast(check.validate() ? 'Saved' : 'Please fill in all the required fields.')
   return (
     <AppForm check={check} className={layout.page}>

@@ -1,11 +1,16 @@
-import { useContext, useEffect, useRef } from 'react'
+import { useContext, useEffect, useRef, useState } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { ScreenContext, useGoingBack } from '../../qel/ui/useGoingBack'
 import { showAppConfirmCancelDialog } from '../dialogs/AppConfirmCancelDialog'
+import { AppFormCheck } from './AppFormCheck'
 import { onUserChange } from './onUserChange'
 
-/** Asks whoever goes back before what they have entered into the form's bean is lost. An untouched form closes at once. */
-export function useAskingToLeave(bean: object | null): void {
+/**
+ * What a form on a screen of its own needs: its fields are judged together, and whoever goes back is asked before what they
+ * have entered into the bean is lost. An untouched form closes at once.
+ */
+export function useForm(bean: object | null): AppFormCheck {
+  const [check] = useState(() => new AppFormCheck())
   const screen = useContext(ScreenContext)
   const isChanged = useRef(false)
   useEffect(() => {
@@ -26,4 +31,5 @@ export function useAskingToLeave(bean: object | null): void {
       onLeftTap: close,
     })
   })
+  return check
 }
