@@ -40,6 +40,7 @@ test('a fleet’s car that was kept before its colours had come has one when the
   const { booking, keeper } = await begin('FLEET')
   const [model] = await getCatalogueList()
   booking.fleetVehicles = [Object.assign(new VehicleBean(), { model, variant: model })]
+  Object.assign(booking, ENTERED, { signedFor: 'another car' })
   await keeper.keep(VEHICLE_DETAILS)
   const [first] = await readColors(model?.modelTypeCode)
   const { fleetVehicles } = (await begin('FLEET', { draftId: booking.bookingId })).booking

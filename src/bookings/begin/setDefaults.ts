@@ -19,10 +19,6 @@ import { fillNationality } from '../identity'
 /** Chooses for a booking that is opened what most bookings have, where nothing is chosen yet. */
 export async function setDefaults(booking: BookingBean): Promise<void> {
   const [user, cities, countries] = await Promise.all([getLoggedInProfile(), getCities(), getCountries()])
-  // The app may have ended before a car's form had its colours. What the customer has signed for stays as it is.
-  for (const car of booking.signature ? [] : booking.vehicles) {
-    if (car.variant && !car.color) car.color = (await readColors(car.variant.modelTypeCode))[0] ?? null
-  }
   runInAction(() => {
     booking.priceType ??= getPriceType()[0] ?? null
     booking.category ??= getBookingCategories(booking)[0] ?? null
@@ -43,6 +39,11 @@ export async function setDefaults(booking: BookingBean): Promise<void> {
     // A manager who corrects a booking leaves it with whom it was.
     if (isSA() || !booking.salesManagerId) Object.assign(booking, managerOf(user))
   })
+  // The app may have ended before a car's form had its colours. What the customer has signed for stays as it is.
+  if (booking.signedFor === carsOf(booking)) return
+  for (const car of booking.vehicles) {
+    if (car.variant && !car.color) car.color = (await readColors(car.variant.modelTypeCode))[0] ?? null
+  }
 }
 
 /** Under whom the user's bookings stand. A manager who has nobody above stands for themselves. */
