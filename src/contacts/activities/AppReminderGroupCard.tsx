@@ -19,9 +19,11 @@ export function AppReminderGroupCard({ day, onPress }: AppReminderGroupCardProps
   const isNow = day.reminders.some(({ dateTime }) => isToday(dateTime))
   return (
     <section aria-label={day.title}>
-      <h2 className={`${styles.day} ${isNow ? styles.today : ''}`}>
+      <h2
+        className={`${styles.day} ${isNow ? styles.today : ''}`}
+        aria-label={isNow ? `${day.title}, today` : undefined}
+      >
         {day.title}
-        {isNow && <span className={layout.unseen}>, </span>}
         {isNow && <span className={styles.mark}>TODAY</span>}
       </h2>
       <ul className={`${layout.card} ${styles.card}`}>
