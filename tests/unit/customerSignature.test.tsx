@@ -3,7 +3,6 @@ import { act, cleanup, render, screen } from '@testing-library/react'
 import { runInAction } from 'mobx'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import type { BookingBean } from '../../src/bookings/BookingBean'
-import { setDefaults } from '../../src/bookings/begin/setDefaults'
 import { sign } from '../../src/bookings/customerSignature'
 import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { Agreement } from '../../src/bookings/summary/Agreement'
@@ -38,10 +37,9 @@ async function isAgreed(booking: BookingBean): Promise<boolean> {
   return isSigned
 }
 
-/** A booking as it was just signed. Odd turns make a fleet. Nobody gets to sign for a car without a colour. */
+/** A booking as it was just signed. Odd turns make a fleet. */
 async function signed(turn: number): Promise<BookingBean> {
   const booking = Object.assign(await makeBooking(turn), { isDigitalSign: false })
-  await setDefaults(booking)
   sign(booking, signature)
   return booking
 }
@@ -87,6 +85,9 @@ test('a draft knows what was signed for, whatever cars cost by now', async () =>
   const open = async ({ bookingId, bookingType }: BookingBean) =>
     (await begin(bookingType, { draftId: bookingId })).booking
   const bookings = await Promise.all(Array.from({ length: 24 }, (_, turn) => signed(turn)))
+  const uncoloured = bookings[NORMAL] as BookingBean
+  runInAction(() => Object.assign(uncoloured.vehicle, { color: null }))
+  sign(uncoloured, signature)
   for (const booking of bookings) await saveBookingToDraft(booking, SUMMARY_DETAILS)
   await server.setData(
     'prices',
