@@ -1,13 +1,14 @@
 // @vitest-environment jsdom
-import { act, cleanup, render, screen } from '@testing-library/react'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { runInAction } from 'mobx'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { BookingBean } from '../../src/bookings/BookingBean'
 import { sign } from '../../src/bookings/customerSignature'
 import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { Agreement } from '../../src/bookings/summary/Agreement'
 import { AppImageEnt } from '../../src/model/AppImageBean'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
+import { useSafekeeping } from '../../src/qel/ui/putInSafety'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
 import type { VehicleBean } from '../../src/vehicles/price/VehicleBean'
@@ -26,6 +27,7 @@ afterEach(cleanup)
 
 const { SUMMARY_DETAILS } = BookingFlowStep
 const signature = AppImageEnt.newInstance({ base64: btoa('signed') })
+vi.mock('../../src/bookings/papers/showSignatureDialog', () => ({ showSignatureDialog: async () => signature }))
 
 /** Shows the booking to be signed, and says whether the signature and the tick above it are still there. */
 async function isAgreed(booking: BookingBean): Promise<boolean> {
@@ -113,4 +115,17 @@ test('a draft from before that was kept was signed for the cars that it holds', 
   expect(await isAgreed(opened)).toBe(true)
   runInAction(() => raise(opened.vehicle))
   expect(await isAgreed(opened)).toBe(false)
+})
+
+test('a signature is kept as soon as it is given', async () => {
+  const booking = await makeBooking(NORMAL)
+  runInAction(() => Object.assign(booking, { signature: null, isDigitalSign: false }))
+  const kept: unknown[] = []
+  const Form = () => {
+    useSafekeeping(async () => kept.push(booking.signature))
+    return <Agreement booking={booking} isSent={false} />
+  }
+  await act(async () => render(<Form />))
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Sign' })))
+  expect(kept).toEqual([signature])
 })

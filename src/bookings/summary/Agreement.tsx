@@ -1,6 +1,7 @@
 import { Check, PenLine } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef } from 'react'
+import { putInSafety } from '../../qel/ui/putInSafety'
 import { QELButton } from '../../qel/ui/QELButton'
 import { AppCheckbox } from '../../widgets/fields/AppCheckbox'
 import { useFormField } from '../../widgets/fields/AppFormCheck'
@@ -66,7 +67,9 @@ const Signature = observer(function Signature({ booking, isSent }: AgreementProp
   useLayoutEffect(() => (isSent ? undefined : followSignature(booking)), [booking, isSent])
   const askToSign = async () => {
     const drawn = await showSignatureDialog()
-    if (drawn) sign(booking, drawn)
+    if (!drawn) return
+    sign(booking, drawn)
+    putInSafety() // no step follows that would keep it, and the customer may leave
   }
   const picture = <PaperPicture paper={paper} alt="Signature of the customer" fit="contain" />
   return (
