@@ -27,7 +27,7 @@ test('each page of the score card asks once, and shows its figures whichever com
   await expect(bookings.frameLocator('[title=Overall]').getByText('Month to date')).toBeVisible()
   await expect(days).toHaveCount(0)
   answerOverall()
-  await expect(days.first()).toHaveAccessibleName(/^Day 1: /)
+  await expect(days.first().getByRole('img')).toHaveAccessibleName(/^Day 1: /)
 
   await bookings.getByLabel('View').selectOption('Models')
   showModels()
@@ -35,7 +35,9 @@ test('each page of the score card asks once, and shows its figures whichever com
   await expect(models).toContainText(NAMES)
   await expect(models.first()).toContainText('6 / 12')
   await expect(models.first().getByRole('img', { name: '50% of the target' })).toBeVisible()
-  expect((await server.requests()).map(({ path }) => path).sort()).toEqual(['scorecard/models', 'scorecard/overall'])
+  // Home may still be making the device known for pushes.
+  const asked = (await server.requests()).map(({ path }) => path).filter((path) => path.startsWith('scorecard/'))
+  expect(asked.sort()).toEqual(['scorecard/models', 'scorecard/overall'])
 
   // A swipe over a page turns the tabs. A page without figures says so, and a tap brings them.
   await server.answers({ path: 'scorecard/overall', status: 500, body: 'oops' })

@@ -27,12 +27,14 @@ export function DayChart({ days, children }: DayChartProps) {
       </div>
       <ul className={styles.days} aria-label="Day by day">
         {days.map(({ day, actual, target }, index) => (
-          <li key={index} className={styles.day} aria-label={`Day ${day}: ${actual ?? 0} of ${target ?? 0}`}>
-            <span className={styles.columns}>
+          <li key={index} className={styles.day}>
+            <span className={styles.columns} role="img" aria-label={`Day ${day}: ${actual ?? 0} of ${target ?? 0}`}>
               <span className={styles.actual} style={heightOf(actual)} />
               <span className={styles.target} style={heightOf(target)} />
             </span>
-            <span className={styles.number}>{isNamed(index) && day}</span>
+            <span className={styles.number} aria-hidden>
+              {isNamed(index) && day}
+            </span>
           </li>
         ))}
       </ul>
