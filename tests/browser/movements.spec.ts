@@ -66,35 +66,55 @@ test('pages do not move for who wants less motion', async ({ page }) => {
   expect(await places).toEqual([undefined, 0])
 })
 
-/** Halts a dialog at some moments of its way in or out, and tells how much is seen of its ground and of its text. */
-const haltDialog = async () => {
+/**
+ * Halts a dialog at some moments of its way in or out, and tells how much is seen of its ground and of its text. With
+ * `leftAt` the user leaves it so many milliseconds after it has set off.
+ */
+const haltDialog = async (leftAt: number | undefined) => {
   const findMoving = () => document.querySelector('[role=dialog]')?.getAnimations({ subtree: true }) ?? []
+  const moveTo = (time: number, movements: Animation[]) => {
+    for (const movement of movements) {
+      movement.pause()
+      movement.currentTime = time
+    }
+  }
   while (findMoving().length === 0) await new Promise(requestAnimationFrame)
-  const movements = findMoving()
+  const coming = leftAt === undefined ? [] : findMoving()
+  moveTo(leftAt ?? 0, coming)
+  if (leftAt !== undefined) document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }))
+  while (leftAt !== undefined && !document.querySelector('[aria-hidden=true] [role=dialog]')) {
+    await new Promise(requestAnimationFrame)
+  }
+  const others = findMoving().filter((movement) => !coming.includes(movement))
   const ground = document.querySelector('[role=dialog]') as Element
   const texts = [...(ground.firstElementChild?.children ?? [])]
   const seenOf = (element: Element) => Number(getComputedStyle(element).opacity)
-  for (const movement of movements) movement.pause()
   const seen = [0, 50, 100, 150, 200, 249].map((time) => {
-    for (const movement of movements) movement.currentTime = time
+    moveTo(time + (leftAt ?? 0), coming)
+    moveTo(time, others)
     return { ground: seenOf(ground), text: Math.max(...texts.map(seenOf)) }
   })
-  for (const movement of movements) movement.play()
+  for (const movement of [...coming, ...others]) movement.play()
   return seen
 }
 
 test('the text of a dialog that fades is not seen together with the one below', async ({ page }) => {
   await openMore(page)
-  const opening = page.evaluate(haltDialog)
+  const opening = page.evaluate(haltDialog, undefined)
   await press(page, 'Logout')
   const moments = await opening
   const cancel = page.getByRole('dialog').getByRole('button', { name: 'Cancel' })
   await cancel.click({ trial: true })
-  const closing = page.evaluate(haltDialog)
+  const closing = page.evaluate(haltDialog, undefined)
   await cancel.click()
   moments.push(...(await closing))
-  expect(moments.filter(({ ground, text }) => ground < 1 && text > 0)).toEqual([])
   expect(moments.filter(({ text }) => text > 0).length).toBeGreaterThan(3)
+
+  await expect(page.locator('[role=dialog]')).toHaveCount(0)
+  const leaving = page.evaluate(haltDialog, 100)
+  await press(page, 'Logout')
+  moments.push(...(await leaving))
+  expect(moments.filter(({ ground, text }) => ground < 1 && text > 0)).toEqual([])
 })
 
 /** How much of the screen's light, in per cent, comes through beside the dialogs in all pictures of the next 600 ms. */

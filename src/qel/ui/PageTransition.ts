@@ -86,8 +86,12 @@ export function playDialog(
   const start = way === 'in' && isChange ? 1 / 3 : 0
   const end = way === 'out' && isChange ? 1 / 3 : 1
   const middle = (start + end) / 2
-  hideText(element, way === 'in' ? [0, middle] : [middle, 1], duration)
-  if (way === 'out') return playOut(element, movement, duration, [middle, end])
+  if (way === 'out') {
+    const isWhole = getComputedStyle(element).opacity === '1' // or else it is still coming in
+    hideText(element, [isWhole ? middle : 0, 1], duration)
+    return playOut(element, movement, duration, [middle, end])
+  }
+  hideText(element, [0, middle], duration)
   const { from, easing } = movement
   return play(element, [from, { ...from, offset: start }, { ...placed, offset: middle }, placed], duration, easing)
 }
