@@ -30,7 +30,14 @@ const example = (changes: Partial<VehiclePricingBean> = {}) =>
   })
 
 test.each<[about: string, changes: Partial<VehiclePricingBean>, totals: Partial<VehiclePricingBean>]>([
-  ['all parts', {}, { totalAmount: '635.00', insurancePremium: '225.00', totalSalesPrice: '814.00' }],
+  [
+    'all parts',
+    {
+      ...{ standardAccessories: '1.00', inspectionFee: '2.00', miscellaneous: '4.00' },
+      ...{ ownershipEndorsementFee: '8.00', interchangeFee: '16.00' },
+    },
+    { totalAmount: '642.00', insurancePremium: '225.00', totalSalesPrice: '845.00' },
+  ],
   [
     'rounding down',
     { roundingAdjustment: '0.05', roundingValue: 'NEGATIVE' },
