@@ -33,6 +33,8 @@ vi.mock('@capacitor-community/sqlite', () => {
     deleteDatabase: async () => {},
     run: async (call: Call) => void run(call),
     query: async (call: Call) => {
+      // The engine of this test would open an address as well, a phone's opens paths alone.
+      if (`${call.values[0]}`.startsWith('file:')) throw new Error('Query: unable to open database rc: 14')
       const rows = run(call)
       if (phone.system === 'android' || !rows[0]) return { values: rows }
       const unordered = rows.map((row) => Object.fromEntries(Object.entries(row).reverse()))
