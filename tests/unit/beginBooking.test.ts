@@ -209,12 +209,14 @@ test('a booking that is opened again keeps what was chosen in place of the usual
   const draft = await open('NORMAL')
   const [, priceType] = getPriceType()
   const category = categoryFromString('COMPANY')
-  Object.assign(draft, { priceType, category, country: entry('Thailand'), compCountry: entry('Singapore') })
+  const places = { jpjCityCode: entry('Ipoh'), country: entry('Thailand'), compCountry: entry('Singapore') }
+  Object.assign(draft, { priceType, category, ...places })
   Object.assign(draft.vehicle.vehiclePricing, { paymentMethod: getPaymentMethods()[1], ncd: getNCDSelections()[1] })
   await saveBookingToDraft(draft, BookingFlowStep.SUMMARY_DETAILS)
   expect(await open('NORMAL', { draftId: draft.bookingId })).toMatchObject({
     priceType: { title: priceType?.title },
     category: { payload: 'COMPANY' },
+    jpjCityCode: { title: 'Ipoh' },
     country: { title: 'Thailand' },
     compCountry: { title: 'Singapore' },
     vehicle: { vehiclePricing: pick(draft.vehicle.vehiclePricing, ['paymentMethod', 'ncd']) },
