@@ -12,6 +12,7 @@ import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { SyncBloc } from '../../sync/SyncBloc'
 import { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { BookingBean } from '../BookingBean'
 import { processAndSubmitBooking } from '../submission/processAndSubmitBooking'
@@ -139,17 +140,29 @@ test('a decision can be changed, and saving the present one sends nothing', asyn
   dialogStack.back()
 })
 
-test('a booking that cannot be sent again says why, and stays', async () => {
+test('a booking that cannot be approved or sent again says why, and stays', async () => {
+  const told = (reason: string) =>
+    vi.waitFor(() => {
+      const notice = dialogStack.dialogs.at(-1)
+      render(notice?.content(notice))
+      screen.getAllByText(reason)
+    })
+  vi.spyOn(SyncBloc, 'syncNormalBooking').mockResolvedValue(succeeded())
+  services.approve.mockResolvedValue(failed('Closed'))
+  await show('Sales Manager', 'TULM_PENDING_APPROVAL')
+  press('APPROVE')
+  answer('APPROVE')
+  await asked('Please confirm on the Estimated Delivery Date before approval?')
+  answer('Confirm')
+  await told('Closed')
+  cleanup()
+
   vi.mocked(processAndSubmitBooking).mockResolvedValue(failed('Busy'))
   await show('Sales Advisor', 'TULM_SM_REJECTED')
   press('RESUBMIT')
   await asked('Resubmit this booking?')
   answer('Resubmit')
-  await vi.waitFor(() => {
-    const notice = dialogStack.dialogs.at(-1)
-    render(notice?.content(notice))
-    expect(screen.queryByText('Busy')).not.toBeNull()
-  })
+  await told('Busy')
   expect(leave).not.toHaveBeenCalled()
 })
 
