@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ADVISER, MANAGER } from '../users'
+import { ADVISER, CORPORATE_ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { openDecision } from './openDecision'
 import { openHome } from './openHome'
@@ -49,19 +49,28 @@ for (const { what, user, open } of screens) {
   })
 }
 
-test('a phone of usual width breaks none of a contact’s labels', async ({ page }) => {
+test('a phone of usual width breaks no label of a contact, and no word of a company', async ({ page, server }) => {
+  const companies = await server.data<object>('companies')
+  const industry = 'Manufacturing'
+  await server.setData(
+    'companies',
+    companies.map((company) => ({ ...company, industry })),
+  )
   await page.setViewportSize({ width: 360, height: 800 })
-  await openHome(page)
+  await openHome(page, CORPORATE_ADVISER)
   await press(page, 'Contacts')
   const card = page.getByRole('article').first()
-  for (const label of ['Model Interested:', 'Type of Purchase:', 'Test Drive Status:']) {
-    const text = card.getByText(label).evaluate((element) => {
+  const linesOf = (text: string) =>
+    card.getByText(text).evaluate((element) => {
       const range = new Range()
       range.selectNodeContents(element)
       return range.getClientRects().length
     })
-    expect(await text, label).toBe(1)
+  for (const label of ['Model Interested:', 'Type of Purchase:', 'Test Drive Status:']) {
+    expect(await linesOf(label), label).toBe(1)
   }
+  await page.getByRole('searchbox', { name: 'Contact' }).fill('sdn bhd')
+  expect(await linesOf(industry)).toBe(1)
 })
 
 /** Reads out what reaches beyond the right end of what it stands in, and texts that an icon lies on. */

@@ -41,12 +41,16 @@ export function AppCustomerSummary(props: AppCustomerSummaryProps) {
 
 /** Facts by their labels. */
 export function AppCustomerFacts({ rows }: { rows: readonly (readonly [label: string, value: ReactNode])[] }) {
-  return rows.map(([label, value]) => (
-    <span key={label} className={styles.info}>
-      <span className={styles.label}>{label}</span>
-      <strong className={styles.value}>{value || '-'}</strong>
+  return (
+    <span className={styles.rows}>
+      {rows.map(([label, value]) => (
+        <span key={label} className={styles.info}>
+          <span className={styles.label}>{label}</span>
+          <strong className={styles.value}>{value || '-'}</strong>
+        </span>
+      ))}
     </span>
-  ))
+  )
 }
 
 /** Marks who wants to drive the car before they buy it. */
