@@ -59,11 +59,11 @@ describe('on an iPhone', () => {
   })
   afterEach(() => vi.unstubAllGlobals())
 
-  test('a slow removal leaves what was stored after it', async () => {
+  test('a slow removal takes what was stored before it, and leaves what came after', async () => {
     const store = await start()
     await store.set('token', 'old')
-    await Promise.all([store.remove('token'), store.set('token', 'fresh')])
-    expect(await store.get('token')).toBe('fresh')
+    const found = [store.remove('token'), store.get('token'), store.set('token', 'fresh'), store.get('token')]
+    expect(await Promise.all(found)).toEqual([undefined, null, undefined, 'fresh'])
   })
 
   test('a store that has failed once works again', async () => {
