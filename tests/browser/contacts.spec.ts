@@ -35,7 +35,8 @@ test('a new lead is found and called, and the card shows what came of it', async
   await page.getByRole('searchbox').fill('zulaikha m')
   await expect(page.getByRole('status').filter({ hasText: 'Showing 1 Contacts' })).toBeVisible()
   const zulaikha = card(page, 'Zulaikha Marzuki')
-  await expect(zulaikha).toContainText('No Response')
+  const heard = (text: string) => zulaikha.getByRole('strong').filter({ hasText: text })
+  await expect(heard('No Response')).toHaveCount(1)
   await expect(zulaikha.getByText('Zulaikha Marzuki')).toHaveCSS('mask-image', 'none') // only long names fade out
 
   await zulaikha.getByRole('button', { name: 'Call' }).click()
@@ -43,7 +44,7 @@ test('a new lead is found and called, and the card shows what came of it', async
   await beAwayFor(page, 0)
   await page.getByRole('dialog').getByRole('button', { name: '1-3 months' }).click()
   await page.getByRole('button', { name: 'Save' }).click()
-  await expect(zulaikha).toContainText('Make Appt.')
+  await expect(heard('Make Appt.')).toHaveCount(1)
   const status = page.getByRole('combobox', { name: 'Status' })
   await status.selectOption('Leads')
   await expect(zulaikha).toHaveCount(0)

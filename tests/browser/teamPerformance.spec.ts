@@ -10,6 +10,7 @@ test('a manager finds the team behind its tab, and each adviser behind a row', a
   const leads = page.getByRole('list', { name: 'Leads' }).getByRole('button')
   await expect(leads.first()).toContainText('Contacted')
   await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0)
+  await expect(page.locator('[data-screen]'), 'all figures have come').not.toContainText('not known yet')
 
   for (const [tab, screen] of [
     ['Bookings', 'AdviserBookings'],
