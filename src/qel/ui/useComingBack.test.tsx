@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { noteAnswer } from '../web/QELConnection'
+import { noteAnswer, noteRequest } from '../web/QELConnection'
 import { InFront } from './InFront'
 import { useComingBack } from './useComingBack'
 
@@ -24,7 +24,7 @@ const page = (isInFront: boolean, fromAnywhere = false) => (
 async function requests(change: () => unknown): Promise<number> {
   asked.mockClear()
   await act(async () => change())
-  if (isAnswered) noteAnswer()
+  if (isAnswered) noteAnswer(noteRequest())
   return asked.mock.calls.length
 }
 
@@ -41,7 +41,7 @@ function beAwayFor(seconds: number) {
 
 beforeEach(() => {
   isAnswered = true
-  noteAnswer()
+  noteAnswer(noteRequest())
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 4, 18) })
 })
 afterEach(() => {
@@ -92,6 +92,15 @@ test('as long as nothing was answered, a glance at something else is enough to a
   isAnswered = true
   expect(await requests(() => beAwayFor(5))).toBe(1)
   expect(await requests(() => beAwayFor(5))).toBe(0)
+})
+
+test('a late answer to what was asked before is none to what is asked now', async () => {
+  render(page(true))
+  isAnswered = false
+  const early = noteRequest()
+  await requests(() => beAwayFor(100))
+  noteAnswer(early)
+  expect(await requests(() => beAwayFor(5))).toBe(1)
 })
 
 test.each([

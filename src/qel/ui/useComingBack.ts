@@ -2,7 +2,7 @@ import { observable, reaction, runInAction } from 'mobx'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { onActiveChange } from '../../device/LifeCycle'
 import { delay } from '../core/QELCodeUtil'
-import { countAnswers, hasConnection, whenConnected } from '../web/QELConnection'
+import { countRequests, hasConnection, isAnsweredSince, whenConnected } from '../web/QELConnection'
 import { useInFront } from './InFront'
 
 /** Who was away for less finds what they left. */
@@ -12,8 +12,8 @@ const GLANCE = 60_000
 const returns = observable.box(0)
 let leftAt: number | null = null
 let waitsForConnection = false
-/** How many answers there were when everything was last asked for. */
-let answersBefore = countAnswers()
+/** How many requests had left when everything was last asked for. */
+let requestsBefore = countRequests()
 let callOffRetry = () => {}
 
 onActiveChange((isActive) => {
@@ -25,7 +25,7 @@ onActiveChange((isActive) => {
 })
 
 /** What was asked for is still as old as before. */
-const isUnanswered = () => countAnswers() === answersBefore
+const isUnanswered = () => !isAnsweredSince(requestsBefore)
 
 function comeBack(): void {
   countReturn()
@@ -44,7 +44,7 @@ async function seeItAnswered(): Promise<void> {
 }
 
 function countReturn(): void {
-  answersBefore = countAnswers()
+  requestsBefore = countRequests()
   runInAction(() => returns.set(returns.get() + 1))
 }
 

@@ -14,14 +14,22 @@ export async function hasConnection(): Promise<boolean> {
   }
 }
 
-let answers = 0
+let requests = 0
+let answered = 0
 
-/** How many answers could be read. A Wi-Fi that wants to be signed in to gives none: it sends a page of its own. */
-export const countAnswers = () => answers
+/** How many requests have left. */
+export const countRequests = () => requests
 
-export function noteAnswer(): void {
-  answers++
+/** Gives a request that leaves its number. */
+export const noteRequest = () => ++requests
+
+/** Its answer could be read. A Wi-Fi that wants to be signed in to gives none: it sends a page of its own. */
+export function noteAnswer(request: number): void {
+  answered = Math.max(answered, request)
 }
+
+/** Whether any of the requests that left after so many has its answer. Late ones to those before say nothing of today. */
+export const isAnsweredSince = (count: number) => answered > count
 
 /** Waits for as long as there surely is none. */
 export async function whenConnected(): Promise<void> {

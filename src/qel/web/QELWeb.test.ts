@@ -6,7 +6,7 @@ import { text } from 'node:stream/consumers'
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { wait } from '../core/QELCodeUtil'
 import { record, STRING } from '../core/QELEnt'
-import { countAnswers } from './QELConnection'
+import { countRequests, isAnsweredSince } from './QELConnection'
 import { QELWeb } from './QELWeb'
 
 const GreetingEnt = record('Greeting', { greeting: STRING })
@@ -63,9 +63,9 @@ test.each([
   answering(status, body, contentType)
   const web = new QELWeb({ baseURL, statusMessages: { 404: 'Not here' } })
   const options = { entity: GreetingEnt }
-  const before = countAnswers()
+  const before = countRequests()
   expect(await web.doGET('hello', options)).toMatchObject(expected)
-  expect(countAnswers() > before, 'the server has answered').toBe(status !== 404)
+  expect(isAnsweredSince(before), 'the server has answered').toBe(status !== 404)
   expect(await web.doPOST('hello', {}, options)).toMatchObject(expected)
   expect(await web.doMultipartPOST('hello', new FormData(), options)).toMatchObject(expected)
 })

@@ -4,7 +4,7 @@ import { errorText, logQEL } from '../core/logQEL'
 import { delay } from '../core/QELCodeUtil'
 import type { AnyMapper, RecordOf } from '../core/QELEnt'
 import { QELErrorCode } from '../core/QELErrorCode'
-import { hasConnection, NO_CONNECTION, noteAnswer } from './QELConnection'
+import { hasConnection, NO_CONNECTION, noteAnswer, noteRequest } from './QELConnection'
 
 const TAG = 'QELWeb'
 const ANSWER_DELAY = 500
@@ -100,6 +100,7 @@ export class QELWeb {
       const isForm = body instanceof FormData
       logQEL(TAG, name + names('query', params) + names('headers', headers) + names('body', body))
       code = 500 // From here on the server may have got it.
+      const number = noteRequest()
       const answer = await sendHttp({
         method,
         url: address + query(params),
@@ -111,7 +112,7 @@ export class QELWeb {
       logQEL(TAG, `${name} answered ${answer.status}`)
 
       const response = this.read(answer, isForm, entity)
-      if (response.success || response.raw) noteAnswer()
+      if (response.success || response.raw) noteAnswer(number)
       if (onAnswer) delay(ANSWER_DELAY, () => onAnswer(response, headers))
       return response
     } catch (error) {
