@@ -131,9 +131,22 @@ test('a phone that wakes up in a Wi-Fi that wants to be signed in to asks again 
   await openHome(page)
   await opened(server)
   const signInPage = { contentType: 'text/html', body: '<h1>Welcome to our hotel</h1>' }
-  await page.route('**/api/**', (route) => route.fulfill(signInPage))
+  const caught: string[] = []
+  await page.route('**/api/**', (route) => {
+    caught.push(route.request().url().replace(/.*\//, ''))
+    return route.fulfill(signInPage)
+  })
   await beAwayFor(page, untilMorning(), () => goOnOvernight(server))
   await expect(page.getByRole('heading', { name: 'Good' })).toContainText('Good Morning')
+  // Whatever is asked later would reach the server.
+  await expect
+    .poll(() => caught)
+    .toEqual(
+      expect.arrayContaining([
+        expect.stringContaining('dashboard'),
+        ...['syncNotifications', 'syncBookings', 'syncLeadsCustomers', 'syncLeadActivities'],
+      ]),
+    )
   await page.unroute('**/api/**')
   await beAwayFor(page, 0.2)
   await expect(page.getByRole('region', { name: 'Recent Contacts' })).toContainText('Aamir')
