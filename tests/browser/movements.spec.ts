@@ -7,6 +7,10 @@ import { press } from './press'
 
 /** Taps a button, halts the page that this moves at some moments of its way, and tells what is seen of it. */
 async function halt(page: Page, button: string): Promise<{ left: number; opacity: string }[]> {
+  // The page before may still be on the last pixels of its way.
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('[data-screen]')].every((screen) => screen.getAnimations().length === 0),
+  )
   const movement = page.evaluate(async () => {
     const findMoving = () => {
       const screens = [...document.querySelectorAll('[data-screen]')]

@@ -4,6 +4,7 @@ import { DATE_TIME, dateToString } from '../../src/qel/core/QELDTUtil'
 import { ADVISER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
+import { press } from './press'
 
 const send = (page: Page, push: object) => page.request.post('/dev/push', { data: push })
 const tap = (page: Page, data: object) => send(page, { username: ADVISER, data, tapped: true })
@@ -61,6 +62,7 @@ test('a tapped push opens what it is about, from a closed app and in the middle 
   await page.goBack()
   await expect(page.getByLabel('Title')).toHaveValue('Half a question')
   await page.goBack()
+  await press(page, 'Discard')
 
   const month = page.getByRole('region', { name: 'Months' }).getByRole('heading')
   await page.getByRole('button', { name: 'Reminders', exact: true }).click()
