@@ -188,6 +188,11 @@ test('a further vehicle that was left empty is not stored', async () => {
     brands: [brands?.[0], 'Borvik', 'Hanuri'],
     models: [models?.[0], 'Borvik 300', 'Hanuri 300'],
   })
+  const opened = await getEditCorporateProspectBean(String(first?.leadId))
+  expect(opened?.vehicles.map(({ brand, model }) => [brand?.title, model?.title])).toEqual([
+    ['Borvik', 'Borvik 300'],
+    ['Hanuri', 'Hanuri 300'],
+  ])
 })
 
 test('a new person belongs to the user, and is one contact however often it is sent', async () => {
