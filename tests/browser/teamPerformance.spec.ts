@@ -11,6 +11,7 @@ test('a manager finds the team behind its tab, and each adviser behind a row', a
   await expect(leads.first()).toContainText('Contacted')
   await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0)
   await expect(page.locator('[data-screen]'), 'all figures have come').not.toContainText('not known yet')
+  await expect(page.getByText('All items displayed').first()).toBeVisible()
 
   for (const [tab, screen] of [
     ['Bookings', 'AdviserBookings'],
