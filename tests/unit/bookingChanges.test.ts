@@ -130,6 +130,7 @@ test.each([
   ['Send Mine', 'mine@mail.example', false, 'NewNormalBooking'],
   ['Look First', 'theirs@mail.example', true, 'SubmittedBooking'],
   ['the back key', 'theirs@mail.example', false, 'NewNormalBooking'],
+  ['Close', 'theirs@mail.example', false, 'NewNormalBooking'], // an iPhone has no back key
 ])('in a form the user chooses: %s', async (answer, email, isLeft, screen) => {
   const bookingId = await openRejected()
   const { booking } = await begin('NORMAL', { bookingId })
@@ -153,6 +154,7 @@ test.each([
   ['Open Draft', 'DRAFT', true],
   ['Remove Draft', 'BOOKING', false],
   ['the back key', null, true],
+  ['Close', null, true],
 ])('who has looked at what others changed since the own draft chooses: %s', async (answer, version, isKept) => {
   const bookingId = await openRejected()
   const { booking } = await begin('NORMAL', { bookingId })
