@@ -4,6 +4,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { failed, succeeded } from '../../qel/core/DataResult'
 import { dialogStack } from '../../qel/ui/QELDialog'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { ScreenContext } from '../../qel/ui/useGoingBack'
 import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
@@ -34,8 +36,14 @@ const STEPS = [
 const onKeep = vi.fn()
 const onLeave = vi.fn()
 const onConfirm = vi.fn()
-const open = (booking: BookingBean) =>
-  render(<BookingForm booking={booking} title="Add Booking" onKeep={onKeep} onLeave={onLeave} onConfirm={onConfirm} />)
+function open(booking: BookingBean) {
+  QELNavigator.push('NewNormalBooking')
+  render(
+    <ScreenContext value={QELNavigator.top() ?? null}>
+      <BookingForm booking={booking} onKeep={onKeep} onLeave={onLeave} onConfirm={onConfirm} />
+    </ScreenContext>,
+  )
+}
 const tap = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
 const type = (label: string, text: string) =>
   fireEvent.change(screen.getByLabelText(label), { target: { value: text } })
@@ -62,7 +70,7 @@ test('a step is left once it is complete; before that it says what it still want
   expect(onKeep).toHaveBeenCalledExactlyOnceWith(VEHICLE_DETAILS)
   await tap('Back')
   expect(screen.getByLabelText<HTMLInputElement>('Name').value).toBe('Aminah')
-  await tap('Close')
+  QELNavigator.back()
   expect(onLeave).toHaveBeenCalledExactlyOnceWith(booking, BOOKING_DETAILS)
 })
 

@@ -7,7 +7,6 @@ import { useTapShield } from '../../qel/ui/TapShield'
 import { useGoingBack } from '../../qel/ui/useGoingBack'
 import { leadTo } from '../../qel/ui/useKeptFocus'
 import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
 import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
@@ -24,7 +23,6 @@ import { describeSteps } from './steps'
 
 interface BookingFormProps {
   readonly booking: BookingBean
-  readonly title: string
   /** What was entered up to this step may get lost. */
   readonly onKeep: (step: BookingFlowStep) => Promise<unknown>
   /** The user wants to leave on this step. */
@@ -35,7 +33,7 @@ interface BookingFormProps {
 
 /** A booking step by step. All steps edit the one booking, so that going back and forth loses nothing. */
 export const BookingForm = observer(function BookingForm(props: BookingFormProps) {
-  const { booking, title, onKeep, onLeave, onConfirm } = props
+  const { booking, onKeep, onLeave, onConfirm } = props
   const [current, setCurrent] = useState<BookingFlowStep>(BookingFlowStep.BOOKING_DETAILS)
   const [fields] = useState(() => new AppFormCheck())
   const steps = describeSteps(booking)
@@ -44,8 +42,7 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
   const position = steps.indexOf(shown)
   const isLast = position === steps.length - 1
 
-  const leave = () => onLeave(booking, step)
-  useGoingBack(leave)
+  useGoingBack(() => onLeave(booking, step))
   useSafekeeping(() => onKeep(step))
   useTapShield(step)
   const heading = useRef<HTMLHeadingElement>(null)
@@ -82,7 +79,6 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
 
   return (
     <>
-      <BackToolbar title={title} onBack={leave} />
       <AppForm key={step.value} check={fields} className={`${layout.page} ${layout.appearing} ${styles.page}`}>
         <header className={`${layout.card} ${styles.head}`}>
           <h2 ref={heading} className={styles.title}>

@@ -1,8 +1,6 @@
 import type { BookingType } from '../../model/BookingType'
-import { QELScreen } from '../../qel/ui/QELScreen'
 import type { BookingOrigin } from '../../screens'
-import { BackToolbar } from '../../widgets/bars/BackToolbar'
-import { overlay } from '../../widgets/dialogs/ViewBloc'
+import { AppScreen } from '../../widgets/bars/AppScreen'
 import { useFormRecord } from '../../widgets/fields/useFormRecord'
 import { beginBooking } from '../begin/beginBooking'
 import { BookingForm } from './BookingForm'
@@ -26,20 +24,16 @@ interface NewBookingScreenProps {
 function NewBookingScreen({ type, origin }: NewBookingScreenProps) {
   const begun = useFormRecord(() => beginBooking(type, origin))
   const name = type === 'FLEET' ? 'Fleet' : 'Normal'
-  const title = `${begun?.isEdit ? 'Edit' : 'Add'} Booking - ${name}`
   return (
-    <QELScreen screenCode={`Add Booking - ${name}`} overlayStyle={overlay}>
-      {begun ? (
+    <AppScreen screenCode={`Add Booking - ${name}`} title={`${begun?.isEdit ? 'Edit' : 'Add'} Booking - ${name}`}>
+      {begun && (
         <BookingForm
           booking={begun.booking}
-          title={title}
           onKeep={(step) => begun.keeper.keep(step)}
           onLeave={(booking, step) => leaveBooking(booking, step, begun.keeper)}
           onConfirm={confirmBooking}
         />
-      ) : (
-        <BackToolbar title={title} />
       )}
-    </QELScreen>
+    </AppScreen>
   )
 }

@@ -21,8 +21,7 @@ export function ResetPasswordScreen() {
   const [bean] = useState(() => new PasswordBean())
   const page = useRef<HTMLElement>(null)
   // The app can be used with the first password, the survey cannot.
-  const goBack = () => (isSurveyUser() ? signOut() : openAfterLogin())
-  useGoingBack(goBack)
+  useGoingBack(() => (isSurveyUser() ? signOut() : openAfterLogin()))
 
   const save = async () => {
     const { next, confirmed } = bean
@@ -39,7 +38,7 @@ export function ResetPasswordScreen() {
   }
 
   return (
-    <AppScreen screenCode="ResetPassword" title="Reset Password" onBack={goBack}>
+    <AppScreen screenCode="ResetPassword" title="Reset Password">
       <main ref={page} className={layout.page}>
         <h2 className={styles.title}>Your Privacy is important to us.</h2>
         <p className={styles.text}>Please enter your new password.</p>

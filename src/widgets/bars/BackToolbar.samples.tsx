@@ -10,7 +10,7 @@ export function Red() {
 }
 
 export function Light() {
-  return <BackToolbar light title="Bookings" onBack={() => toast('Asks before it closes')} />
+  return <BackToolbar light title="Bookings" />
 }
 
 export function WithText() {

@@ -7,8 +7,6 @@ export interface BackToolbarProps {
   readonly title: string
   /** A white bar with an arrow in place of the red one with a cross. */
   readonly light?: boolean
-  /** Takes the place of what the phone's back key does. */
-  readonly onBack?: () => unknown
   /** A text at the right end, and what a tap on it does. */
   readonly rightText?: string
   readonly onRight?: () => unknown
@@ -17,15 +15,11 @@ export interface BackToolbarProps {
 }
 
 /** Heads every screen that was opened from another. */
-export function BackToolbar({ title, light, onBack, rightText, onRight, onMore }: BackToolbarProps) {
+export function BackToolbar({ title, light, rightText, onRight, onMore }: BackToolbarProps) {
   const Icon = light ? ArrowLeft : X
   return (
     <header className={`${styles.bar} ${light ? '' : styles.red}`}>
-      <QELButton
-        className={styles.back}
-        aria-label={light ? 'Back' : 'Close'}
-        onPress={onBack ?? (() => QELNavigator.back())}
-      >
+      <QELButton className={styles.back} aria-label={light ? 'Back' : 'Close'} onPress={() => QELNavigator.back()}>
         <Icon size={24} />
       </QELButton>
       <h1 className={styles.title}>{title}</h1>
