@@ -13,7 +13,7 @@ import { QELNavigator } from '../qel/ui/QELNavigator'
 import { changeOnServer } from '../sync/changeOnServer'
 import { askAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
 import { showBlueAlertDialog } from '../widgets/dialogs/BlueAlertDialog'
-import { toastRefusal, whileLoading } from '../widgets/dialogs/ViewBloc'
+import { carryOut, toastRefusal } from '../widgets/dialogs/ViewBloc'
 import { afterCall } from './afterCall'
 import { changeLeadStatus, changeLeadTestDriveStatus, deleteContact } from './contactChanges'
 import { getLeadCustomerById } from './list/readContacts'
@@ -122,8 +122,7 @@ async function changeStatus(leadId: string, picked: AppDropdownSelectionBean | n
 
 /** `then` runs when the user has read that it is done. Answers whether it is. */
 async function change(task: () => Promise<DataResult>, done: string, then?: () => void): Promise<boolean> {
-  const result = await whileLoading(() => changeOnServer('CONTACTS', task()))
-  if (result.success) showBlueAlertDialog(done, then)
-  else toastRefusal(result)
-  return result.success
+  const isDone = await carryOut(() => changeOnServer('CONTACTS', task()), toastRefusal)
+  if (isDone) showBlueAlertDialog(done, then)
+  return isDone
 }

@@ -9,7 +9,7 @@ import type { Screens } from '../../screens'
 import { changeOnServer } from '../../sync/changeOnServer'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { carryOut, showRefusal } from '../../widgets/dialogs/ViewBloc'
 
 type Kind = Screens['ListingSAAssign']['kind']
 
@@ -98,12 +98,9 @@ async function askAndAssign(kind: Kind, { items, run, tell, ...question }: Quest
         const answer = await run()
         return { ...answer, success: isAssigned(answer) }
       }
-      const result = await whileLoading(() => changeOnServer(KINDS[kind].subject, assign(), items))
-      if (!result.success) {
-        showRefusal(result)
-        return false
-      }
-      dialog.close(true)
+      const isDone = await carryOut(() => changeOnServer(KINDS[kind].subject, assign(), items), showRefusal)
+      if (isDone) dialog.close(true)
+      return isDone
     },
   })
   if ((await dialog.closed) !== true) return false

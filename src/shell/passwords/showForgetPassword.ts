@@ -1,6 +1,6 @@
 import { forgotPassword } from '../../session/PasswordBloc'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { showCustomError, showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { carryOut, showCustomError, showRefusal } from '../../widgets/dialogs/ViewBloc'
 import { showNricDialog } from '../showNricDialog'
 
 /** Offers a new password by e-mail. */
@@ -15,10 +15,9 @@ export function showForgetPassword(): void {
         showCustomError('Error', 'Please input NRIC No. to be sent')
         return false
       }
-      const result = await whileLoading(() => forgotPassword(nric))
-      if (result.success) await showBlueAlertDialog('Your reset password has been sent to your email.').closed
-      else showRefusal(result)
-      return result.success
+      const isDone = await carryOut(() => forgotPassword(nric), showRefusal)
+      if (isDone) await showBlueAlertDialog('Your reset password has been sent to your email.').closed
+      return isDone
     },
   })
 }
