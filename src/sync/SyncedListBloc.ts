@@ -47,7 +47,7 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
   }
 
   override get isIncomplete(): boolean {
-    // Which tables were filled can change with the records alone.
+    // `wasFilled` is not observable, and need not be: what it says changes only as records come.
     return this.items.length > 0 && this.hasFailed.get() && !this.wasFilled()
   }
 
@@ -82,8 +82,8 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
     // Asked after that, since news that come meanwhile would have all rows read twice before any shows.
     if (load !== 'READING') this.ask(read.then(open))
     await read
-    // Tables that were never filled are empty, too: only the server knows whether there is nothing. Also who only reads
-    // goes by its newest answer.
+    // Tables that were never filled are empty, too: only the server knows whether there is nothing. A load that does not ask
+    // it goes by the answer to the one before.
     if (this.answer && this.rows.length === 0 && !this.wasFilled()) {
       // Where a list is read from several tables, the rows of the first one to come may still leave it empty.
       const result = await this.waitFor(this.answer)
