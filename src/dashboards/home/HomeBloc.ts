@@ -15,9 +15,10 @@ import { type DataResult, succeeded } from '../../qel/core/DataResult'
 import type { BusCode, QELBusEventData } from '../../qel/core/QELBusEvent'
 import { delay } from '../../qel/core/QELCodeUtil'
 import type { AnyTable } from '../../qel/database/QELDBEntityMapper'
+import { bringsRowsOf } from '../../sync/bringsRowsOf'
 import { readOrAsk } from '../../sync/readOrAsk'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { SYNCED, whileOpening } from '../../sync/synchronise'
+import { whileOpening } from '../../sync/synchronise'
 import { loadNotiPref } from '../../user/notificationPreference'
 import { getQuickProfile } from '../../user/UserBloc'
 import { FiguresBloc, type Loading } from '../figures/FiguresBloc'
@@ -125,11 +126,10 @@ export class HomeBloc {
   }
 
   /** Loads what has changed, once for all that happens in a row. */
-  onBusEvent({ code, data }: QELBusEventData): void {
-    const filled = code === SYNCED ? data : []
+  onBusEvent(news: QELBusEventData): void {
     const changed = this.all.filter((load) => {
       const { tables = [], codes = [] } = CHANGES[load]
-      return tables.some(({ entityName }) => filled.includes(entityName)) || codes.includes(code)
+      return bringsRowsOf(tables, news) || codes.includes(news.code)
     })
     if (changed.length > 0 && this.changed.size === 0) {
       delay(TOGETHER, () => {
