@@ -15,6 +15,16 @@ async function openMenu(page: Page, entry: string) {
   await press(page, entry)
 }
 
+/** All that is said from now on. It is there to be read out for some seconds only. */
+const listen = (page: Page) =>
+  page.evaluateHandle(() => {
+    const spoken: (string | null)[] = []
+    const place = document.querySelector('div[aria-live="polite"]') as Element
+    const changes = { childList: true, characterData: true, subtree: true }
+    new MutationObserver(() => spoken.push(place.textContent)).observe(place, changes)
+    return spoken
+  })
+
 test('a booking goes to and fro until the manager approves it', async ({ page: adviser, browser, server, baseURL }) => {
   const bookings = await server.data<Row>('bookings')
   const isWaiting = ({ salesPersonId, bookingStatus, fleetId, evStatus }: Row) =>
@@ -42,12 +52,13 @@ test('a booking goes to and fro until the manager approves it', async ({ page: a
   await mark.click()
   await expect(mark.getByText('Please enter a reason.'), 'the dialog cuts nothing off').toBeInViewport({ ratio: 1 })
   await reason.fill('The price is too low')
+  const spoken = await listen(manager)
   await answer(manager, 'Reject')
   await expect(manager.getByRole('heading', { name: 'Bookings Approval' })).toBeVisible()
   await expect(rowOf(manager)).toHaveCount(0)
   // The focus is on the next booking, which has come into the place of the first.
   const [next = ''] = (await manager.locator(':focus').textContent())?.match(/BK\d+/) ?? []
-  await expect(manager.locator('div[aria-live="polite"]')).toContainText(next || 'a booking')
+  await expect.poll(async () => (await spoken.jsonValue()).join()).toContain(next || 'a booking')
 
   await openHome(adviser)
   await openMenu(adviser, 'Bookings')
