@@ -34,7 +34,10 @@ export function staffSeenBy(user: SampleUser, data: Data): Member[] {
   return staffOf(data).filter((member) => member.userId === user.userId || oversees(user, member))
 }
 
-/** By each of their two ids. What others look after, a user neither sees nor changes. `only` names the one who is asked for. */
+/**
+ * The user ids and identity numbers of all whose records the user may see and change, or of `only` one of them: records name
+ * their owner by either.
+ */
 export function idsSeenBy(user: SampleUser, data: Data, only?: unknown): Set<string | null> {
   const ids = staffSeenBy(user, data).map(({ userId, icNumber }) => [userId, icNumber])
   return new Set(ids.filter((both) => !only || both.some((id) => id === only)).flat())

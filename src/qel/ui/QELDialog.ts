@@ -28,7 +28,7 @@ export class QELDialog {
   readonly options: DialogOptions
   /** The id of the element, if there is one, that a screen reader reads out as the dialog opens. */
   readonly descriptionId = `dialog-${this.id}-description`
-  /** The layer that dims what lies below, by the first dialog that has it. */
+  /** The layer that dims what lies below, named after the first dialog that had it. */
   barrier = this.id
   closing = false
   /** The next dialog comes while this one still leaves. */

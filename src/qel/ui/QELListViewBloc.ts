@@ -87,7 +87,7 @@ export class QELListViewBloc<Bean extends QELListBean = QELListBean> {
     return this.load('ASKING')
   }
 
-  /** Hears all news of the bus as long as the list's screen is open. Lists that some concern follow them. */
+  /** Called with all news of the bus as long as the list's screen is open. Lists that follow some of them override it. */
   hear(_news: QELBusEventData): void {}
 
   /** Shows other records from the first one on, as after a search among those at hand. */

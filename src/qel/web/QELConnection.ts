@@ -28,7 +28,7 @@ export function noteAnswer(request: number): void {
   answered = Math.max(answered, request)
 }
 
-/** Whether any of the requests that left after so many has its answer. Late ones to those before say nothing of today. */
+/** Whether any request was answered that left after the first `count`. A late answer to one before says nothing of today. */
 export const isAnsweredSince = (count: number) => answered > count
 
 /** Waits for as long as there surely is none. */

@@ -10,7 +10,7 @@ export interface FieldProps {
   readonly hideLabel?: boolean
   /** An empty field is wrong, and has the mark beside its label. */
   readonly mandatory?: boolean
-  /** For a mark without that, or none with it. It turns red when the field is wrong, and a tap on it tells why. */
+  /** Whether it has that mark, where `mandatory` does not say so. It is red when the field is wrong, and a tap tells why. */
   readonly showIcon?: boolean
   /** The field's own rule. */
   readonly tooltipMessage?: string
