@@ -12,7 +12,7 @@ import { showBooking } from './showBooking'
 vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 
 const push = vi.spyOn(QELNavigator, 'push').mockImplementation(() => undefined)
-const pushForResult = vi.spyOn(QELNavigator, 'pushForResult').mockResolvedValue(true)
+const pushOnce = vi.spyOn(QELNavigator, 'pushOnce').mockResolvedValue(true)
 const synchronise = vi.spyOn(SyncBloc, 'syncNormalBooking').mockResolvedValue(succeeded())
 const find = vi.spyOn(SyncServiceDB, 'getBookingById')
 afterEach(() => vi.clearAllMocks())
@@ -37,7 +37,7 @@ test.each<[Partial<ListedBookingDB>, object]>([
 ])('what was sent opens on its page, and after a decision the lists get its rows: %j', async (fields, booking) => {
   find.mockResolvedValue([BookingDBEnt.newInstance({ status: '1' })])
   await tap(fields)
-  expect(pushForResult.mock.calls).toEqual([['SubmittedBooking', booking]])
+  expect(pushOnce.mock.calls).toEqual([['SubmittedBooking', booking]])
   expect(synchronise).toHaveBeenCalledOnce()
 })
 
@@ -50,6 +50,6 @@ test('what a customer has begun online opens as that, also among the bookings of
 test('a booking that was deleted meanwhile does not open, and the user hears why', async () => {
   find.mockResolvedValue([BookingDBEnt.newInstance({ status: '0' })])
   await tap({ bookingStatus: 'REG' })
-  expect(pushForResult).not.toHaveBeenCalled()
+  expect(pushOnce).not.toHaveBeenCalled()
   expect(toast).toHaveBeenCalledExactlyOnceWith('Booking not found')
 })

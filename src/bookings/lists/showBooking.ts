@@ -26,5 +26,5 @@ export async function showSubmittedBooking(booking: Screens['SubmittedBooking'])
   const isFleet = 'fleetId' in booking
   const rows = await getBookingRows(isFleet ? booking.fleetId : booking.bookingId, isFleet)
   if (rows.length === 0) return toast('Booking not found')
-  if (await QELNavigator.pushForResult('SubmittedBooking', booking)) SyncBloc.syncNormalBooking()
+  if (await QELNavigator.pushOnce('SubmittedBooking', booking)) SyncBloc.syncNormalBooking()
 }

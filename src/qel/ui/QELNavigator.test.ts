@@ -26,8 +26,24 @@ test('after a wait a screen closes itself, not what has come in front, and never
 })
 
 test('who was led twice to a screen goes back once, to where they were', () => {
+  const page = (title: string, startingTab: number) => ({ title, addresses: [title], startingTab })
   QELNavigator.routes.length = 0
-  for (const name of ['Home', 'ContactUs', 'Notification', 'Notification'] as const) QELNavigator.pushOnce(name)
-  QELNavigator.pop()
-  expect(QELNavigator.top()?.name).toBe('ContactUs')
+  QELNavigator.push('Home')
+  QELNavigator.pushOnce('WebView', page('Sales Kit', 0))
+  for (const tab of [0, 1]) QELNavigator.pushOnce('WebView', page('Product Information', tab))
+  for (const bookingId of ['1', '2', '2']) QELNavigator.pushOnce('SubmittedBooking', { bookingId })
+  for (const props of [{}, { initialTab: 1 }]) QELNavigator.pushOnce('Notification', props)
+
+  const passed = []
+  for (let top = QELNavigator.top(); top && top.name !== 'Home'; top = QELNavigator.top()) {
+    passed.push(top.props)
+    QELNavigator.pop()
+  }
+  expect(passed).toEqual([
+    { initialTab: 1 },
+    { bookingId: '2' },
+    { bookingId: '1' },
+    page('Product Information', 1),
+    page('Sales Kit', 0),
+  ])
 })

@@ -47,6 +47,10 @@ export class Route {
   }
 }
 
+/** What a screen shows, whichever of its tabs it begins with. */
+const contentOf = (props: object = {}) =>
+  JSON.stringify(props, (key, value) => (key.endsWith('Tab') ? undefined : value))
+
 class Navigator {
   readonly routes: Route[] = []
   private readonly codes: string[] = []
@@ -65,10 +69,14 @@ class Navigator {
     this.add(name, props, opening)
   }
 
-  /** Opens a screen on top, or anew where it is in front already: who was led there twice goes back once. */
-  pushOnce<Name extends ScreenName>(name: Name, ...[props, opening]: Arguments<Name>): void {
+  /**
+   * Opens a screen on top, or anew where the same is in front already, on whichever tab: who was led there twice goes back once.
+   * Answers what it is closed with.
+   */
+  pushOnce<Name extends ScreenName>(name: Name, ...[props, opening]: Arguments<Name>): Promise<unknown> {
     const top = this.top()
-    this.add(name, props, opening, top?.name === name ? [top] : [])
+    const isThere = top?.name === name && contentOf(top.props) === contentOf(props)
+    return this.add(name, props, opening, isThere ? [top] : []).closed
   }
 
   /** Opens a screen and waits for what it is closed with; null when the user went back. */

@@ -16,7 +16,7 @@ import { useTappedPush } from './useTappedPush'
 vi.mock('../../bookings/lists/showBooking', () => ({ showSubmittedBooking: vi.fn() }))
 vi.mock('../openProductInformation', () => ({ openProductInformation: vi.fn() }))
 
-const push = vi.spyOn(QELNavigator, 'pushOnce').mockReturnValue()
+const push = vi.spyOn(QELNavigator, 'pushOnce').mockResolvedValue(null)
 const showReminders = vi.fn()
 const home = () => renderHook(() => useTappedPush(showReminders))
 
