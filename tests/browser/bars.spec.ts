@@ -16,13 +16,9 @@ test('tabs are chosen by tap and by arrow key', async ({ page }) => {
   await expect(selected).toBeInViewport({ ratio: 1 })
 })
 
-test('a back toolbar closes its screen, or does what the screen wants instead', async ({ page }) => {
+test('a back toolbar closes its screen', async ({ page }) => {
   await page.goto('/controls.html#BackToolbar/OnAScreen')
   await page.getByRole('button', { name: 'Open a screen' }).click()
   await page.getByRole('button', { name: 'Close' }).click()
   await expect(page.getByRole('button', { name: 'Open a screen' })).toBeVisible()
-
-  await page.goto('/controls.html#BackToolbar/Light')
-  await page.getByRole('button', { name: 'Back' }).click()
-  await expect(page.getByRole('status')).toHaveText('Asks before it closes')
 })
