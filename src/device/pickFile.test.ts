@@ -75,3 +75,13 @@ test('a photo that nobody got is removed from the cache, and nothing else', asyn
     { directory: 'CACHE', path: names[3] },
   ])
 })
+
+test('a lost photo that cannot be removed keeps neither the others nor the app', async () => {
+  phone.platformName = 'android'
+  phone.readdir.mockResolvedValueOnce({ files: [{ name: 'a.jpg' }, { name: 'b.jpg' }] })
+  phone.deleteFile.mockClear().mockRejectedValueOnce(new Error('busy'))
+  await removeLostPhotos()
+  expect(phone.deleteFile).toHaveBeenCalledTimes(2)
+  phone.readdir.mockRejectedValueOnce(new Error('no folder'))
+  await removeLostPhotos()
+})

@@ -62,9 +62,10 @@ export async function removeLostPhotos(): Promise<void> {
   if (platformName !== 'android') return
   const { Directory, Filesystem } = await import('@capacitor/filesystem')
   const directory = Directory.Cache
-  const { files } = await Filesystem.readdir({ directory, path: '' })
+  // What cannot be removed is tried again at the next start.
+  const { files } = await Filesystem.readdir({ directory, path: '' }).catch(() => ({ files: [] }))
   const photos = files.filter(({ name }) => /\.jpe?g$/i.test(name))
-  await Promise.all(photos.map(({ name }) => Filesystem.deleteFile({ directory, path: name })))
+  await Promise.all(photos.map(({ name }) => Filesystem.deleteFile({ directory, path: name }).catch(() => {})))
 }
 
 function pickInBrowser(source: FileSource): Promise<File | null> {
