@@ -19,7 +19,10 @@ export function PaperPicture({ paper, ...picture }: PaperPictureProps) {
     <QELFutureWidget future={paper}>
       {(state, result) =>
         state === 'LOADING' ? (
-          <QELProgressRing label={`Loading ${picture.alt}`} size={25} quiet />
+          // Not every browser takes the name of a button from a progress bar in it.
+          <span role="img" aria-label={`Loading ${picture.alt}`}>
+            <QELProgressRing label="" size={25} quiet />
+          </span>
         ) : result?.data ? (
           <Picture file={result.data} {...picture} />
         ) : (

@@ -49,6 +49,12 @@ test('the identity card of a fleet’s buyer comes from a car that the server ha
   ])
 })
 
+test('the sides of an identity card have their names also while they load', async () => {
+  fetched.mockReturnValue(new Promise(() => {}))
+  await show({ bookingStatus: BookingStatus.TULM_PENDING_APPROVAL })
+  for (const side of ['Front', 'Back']) screen.getByRole('button', { name: `Loading ${side} of NRIC Card` })
+})
+
 test.each([
   [404, 'picture missing'],
   [0, 'picture not available'],
