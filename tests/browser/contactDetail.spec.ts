@@ -26,7 +26,12 @@ test('a new status is there once the server has it, on the page and on the card 
   page,
   server,
 }) => {
-  await openProspect(page, server)
+  const { leadId } = await openProspect(page, server)
+  const activities = (await server.data<Row>('activities')).filter((row) => row.leadId === leadId)
+  await page.getByRole('button', { name: 'View Activity History' }).click()
+  await expect(page.getByText('All items displayed')).toBeVisible()
+  await expect(page.getByRole('region').getByRole('listitem')).toHaveCount(activities.length)
+  await page.getByRole('button', { name: 'Back' }).click()
   const header = page.getByRole('main').filter({ hasText: 'View Bookings' })
   const markAsHot = async () => {
     await page.getByRole('banner').getByRole('button', { name: 'More' }).dblclick()

@@ -49,12 +49,14 @@ test('a document is drawn page by page, and fetched anew each time', async ({ pa
 
 test('a document that cannot be had says so, and can be tried again', async ({ page }) => {
   await page.route('**/*.pdf?*', (route) => route.fulfill({ body: '<html>Sign in to the hotel’s network</html>' }), {
-    times: 1,
+    times: 2,
   })
   await page.goto('/')
   await page.getByRole('button', { name: 'Terms & Privacy Policy' }).click()
-  await expect(page.getByRole('alert')).toHaveText('This document could not be opened.')
-  await page.getByRole('button', { name: 'Try Again' }).click()
+  for (const _ of [1, 2]) {
+    await expect(page.getByRole('alert')).toHaveText('This document could not be opened.')
+    await page.getByRole('button', { name: 'Try Again' }).click()
+  }
   await expect(page.locator('canvas').first()).toContainText('Who may use this app')
 })
 

@@ -114,6 +114,8 @@ test('a screen that did not arrive can be asked for again', async ({ page, throw
   await expect(again).toBeVisible()
   expect(attempts).toBeLessThan(3) // the app does not go on trying by itself
   expect(thrown.splice(0)).toEqual([expect.stringContaining('PdfScreen')])
+  await again.click()
+  await expect.poll(() => thrown.splice(0)).toEqual([expect.stringContaining('PdfScreen')])
   await page.unroute(file)
   await again.click()
   await expect(page.getByRole('heading', { name: 'Terms & Privacy Policy' })).toBeVisible()

@@ -1,12 +1,16 @@
 // @vitest-environment jsdom
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { createElement } from 'react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { getBookingListing } from '../../src/bookings/lists/bookingLists'
+import { getPreBookings } from '../../src/bookings/preBookings/preBookingLists'
 import { deleteActivity } from '../../src/contacts/activities/ActivityBloc'
 import { deleteContact } from '../../src/contacts/contactChanges'
 import { getLeads } from '../../src/contacts/leads/leadLists'
 import { getLeadsProspectsContacts } from '../../src/contacts/list/getLeadsProspectsContacts'
 import { ALL_DEALERS, EV_LIST } from '../../src/dashboards/home/DashboardBloc'
 import { HomeBloc } from '../../src/dashboards/home/HomeBloc'
+import { MonthFigures } from '../../src/dashboards/home/MonthFigures'
 import { BookingDraftDBEnt } from '../../src/db/bookings'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import type { CustomerType } from '../../src/model/CustomerType'
@@ -19,13 +23,14 @@ import { server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
 afterEach(() => {
+  cleanup()
   vi.useRealTimers()
 })
 
 /** Opens the home of a user whose device has all data. */
 async function openHome(user: string): Promise<HomeBloc> {
   await fetchLogin('Passw0rd', user)
-  for (const sync of [SyncBloc.syncLeadCustomers, SyncBloc.syncLeadActivities]) await sync()
+  for (const sync of [SyncBloc.syncLeadCustomers, SyncBloc.syncLeadActivities, SyncBloc.syncDealer]) await sync()
   await server.clearRequests()
   const home = new HomeBloc()
   await home.open()
@@ -69,15 +74,16 @@ test.each([ADVISER, SELLS_ELECTRIC_CARS])('the figures of %s are as long as the 
   }
 })
 
-test('a manager finds as many new leads as home has counted', async () => {
+test('a manager finds as many new leads and pre-bookings as home has counted', async () => {
   const home = await openHome(MANAGER)
   const [counted, listed] = [[] as unknown[], [] as unknown[]]
   for (const evFilter of EV_LIST) {
     await home.chooseCars(evFilter)
-    const list = getLeads('unassigned', new SearchKeywordBean(), evFilter)
-    await list.reload()
-    counted.push(home.newLeads.figures)
-    listed.push(list.items.length)
+    const leads = getLeads('unassigned', new SearchKeywordBean(), evFilter)
+    const preBookings = getPreBookings('UNASSIGNED', new SearchKeywordBean(), evFilter)
+    await Promise.all([leads.reload(), preBookings.reload()])
+    counted.push([home.newLeads.figures, home.preBookings.figures])
+    listed.push([leads.items.length, preBookings.items.length])
   }
   expect(counted).toEqual(listed)
 })
@@ -102,7 +108,10 @@ test('changes in a row make one request', async () => {
 
 test('the dealer that the head office has chosen is no choice of cars', async () => {
   const home = await openHome(HEAD_OFFICE_MANAGER)
-  await home.chooseDealer({ label: 'Kencana Timur Motor', value: 'KT01' })
+  render(createElement(MonthFigures, { home }))
+  const { value } = await screen.findByText<HTMLOptionElement>('Kencana Timur Motor')
+  await act(async () => fireEvent.change(screen.getByLabelText('Dealer'), { target: { value } }))
+  await vi.waitFor(async () => expect(await asked('dashboard')).toHaveLength(2))
   const queries = (await asked('dashboard')).map(({ query }) => query)
   expect(queries).toMatchObject([
     { dealerCode: 'ALL', evFilter: 'ALL' },
@@ -146,6 +155,7 @@ test('without an answer the figures of the same month stay, and one tap brings w
 test('an app that was open over the end of a month goes on with the new one', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 0, 31, 23, 59) })
   const home = await openHome(ADVISER)
+  expect(home.choice.months[1]).toEqual({ label: 'December', month: 12, year: 2026 })
   vi.setSystemTime(new Date(2027, 1, 1, 0, 1))
   await home.comeBack()
   expect(home.choice.month).toEqual({ label: 'This Month', month: 2, year: 2027 })

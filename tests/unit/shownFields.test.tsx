@@ -63,6 +63,8 @@ test('what is known of a company is on its form and on its page', async () => {
   const form = await readAll(bean && <CorporateProspectFields bean={bean} />)
   const page = await readAll(contact && <ContactInfoContent contact={contact} />)
 
+  expect(page).toContain('currently leasingyes')
+  expect(page).toContain('prefer leasingno')
   const names = Object.keys({ ...companyFields, ...purchaseFields, ...fleetFields })
   const known = Object.entries(example).filter(([name]) => names.includes(name) && !OF_A_COMPANY.includes(name))
   const missingIn = (text: string) => known.flatMap(([name, value]) => (text.includes(wordOf(value)) ? [] : [name]))

@@ -15,9 +15,9 @@ afterEach(cleanup)
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))
 
-const cars = ['Merak', 'Helang', 'Tiung'].map((variant) => {
+const cars = ['Merak', 'Helang', 'Tiung'].map((variant, position) => {
   const car = Object.assign(new VehicleBean(), { variant: carModel({ variant }) })
-  car.vehiclePricing.sellingPrice = '1000.00'
+  car.vehiclePricing.sellingPrice = `${position + 1}000.00`
   return car
 })
 
@@ -42,7 +42,7 @@ test.each([
   expect(screen.getByText('Tiung')).toBeDefined()
   rerender(show(cars.slice(0, 2)))
   expect(screen.getByText('Helang')).toBeDefined()
-  expect(screen.getByLabelText('Selling Price').textContent).toBe('1,000.00')
+  expect(screen.getByLabelText('Selling Price').textContent).toBe('2,000.00')
   await press('Previous Vehicle')
   expect(screen.getByText('Merak')).toBeDefined()
 })

@@ -64,6 +64,9 @@ test.each([
 
   confirm()
   await answer(done)
+  await pass(900)
+  // The server gets a moment to spread all pre-bookings.
+  expect(sources).toHaveLength(call === prebookAutoAssign ? 1 : 2)
   await pass(5000)
   expect(await result).toBe(true)
   expect([dialogStack.top(), call.mock.calls.length, sources]).toEqual([

@@ -65,8 +65,9 @@ test.each([
 test('pulling the list down while it loads starts no second load; a reload during a pull does', async () => {
   const { list, answers, shown } = createList()
   list.reload()
-  expect(await list.refresh()).toBe(false)
+  const pulled = list.refresh()
   expect(answers).toHaveLength(1)
+  expect(await pulled).toBe(false)
   await answers[0]?.(records('first'))
 
   list.refresh()

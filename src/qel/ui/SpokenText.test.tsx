@@ -14,7 +14,10 @@ test('of texts that follow each other the last is told, one that is called off i
       if (text !== said.at(-1)) said.push(text)
     }
   }
-  for (const text of ['61 found', '2 found', '1 found']) tell(text)
+  for (const text of ['61 found', '2 found', '1 found']) {
+    tell(text)
+    act(() => vi.advanceTimersByTime(100))
+  }
   listen()
   tell('Refreshing')()
   listen()

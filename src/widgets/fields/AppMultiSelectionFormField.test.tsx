@@ -11,7 +11,7 @@ configure({ enforceActions: 'never' })
 afterEach(cleanup)
 
 test('ticks are kept in their order, with those that the list does not offer', async () => {
-  const bean = observable<{ uses: AppDropdownSelectionBean[] }>({ uses: sampleEntries('Retired') })
+  const bean = observable<{ uses: AppDropdownSelectionBean[] }>({ uses: sampleEntries('Retired', 'A') })
   const options = async () => sampleEntries('A', 'B')
   render(<AppMultiSelectionFormField label="Usage" mandatory list={options} {...bind(bean, 'uses')} />)
   await act(async () => undefined)
@@ -21,9 +21,8 @@ test('ticks are kept in their order, with those that the list does not offer', a
     return bean.uses.map(({ value }) => value)
   }
 
-  expect(tick('A')).toEqual(['Retired', 'A'])
-  expect(tick('B')).toEqual(['Retired', 'A', 'B'])
-  expect(tick('A')).toEqual(['Retired', 'B'])
+  expect(tick('A')).toEqual(['Retired'])
+  expect(tick('B')).toEqual(['Retired', 'B'])
   expect(tick('A')).toEqual(['Retired', 'B', 'A'])
 
   act(() => {
