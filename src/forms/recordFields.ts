@@ -5,6 +5,8 @@ import { isNullOrEmpty, match } from '../qel/core/QELStringUtil'
 
 type Entry = AppDropdownSelectionBean
 type Entries = readonly Entry[]
+/** The fields of a record that hold values of one kind. */
+type FieldsOf<Row, Kind> = { [Name in keyof Row]: Row[Name] extends Kind | null ? Name : never }[keyof Row]
 
 /**
  * The choices of a form: for each of its fields the record's field, the pick-list, and what of the chosen entry the
@@ -13,7 +15,11 @@ type Entries = readonly Entry[]
 export type Choices<Row> = Readonly<
   Record<
     string,
-    readonly [keyof Row, list: (row: Row) => Entries | Promise<Entries>, kept?: 'title' | 'value' | 'subValue']
+    readonly [
+      FieldsOf<Row, string>,
+      list: (row: Row) => Entries | Promise<Entries>,
+      kept?: 'title' | 'value' | 'subValue',
+    ]
   >
 >
 type Chosen<Table> = { [Name in keyof Table]: Entry | null }
@@ -36,7 +42,7 @@ export function writeChoices<Row, Table extends Choices<Row>>(choices: Table, ch
 }
 
 /** The texts of a form: for each of its fields the record's field. */
-export type Texts<Row> = Readonly<Record<string, keyof Row>>
+export type Texts<Row> = Readonly<Record<string, FieldsOf<Row, string>>>
 
 export function readTexts<Row, Table extends Texts<Row>>(texts: Table, row: Row) {
   const read = Object.entries(texts).map(([name, field]) => [name, row[field]])
@@ -58,8 +64,28 @@ export function keepEntries(entries: Entries, stored: readonly string[] | null):
 
 export const titlesOf = (entries: Entries) => entries.map(({ title }) => title)
 
-/** The answer to a question, which some records keep as a text. */
-export function readAnswer(stored: boolean | string | null): Entry | null {
+/** The questions of a form: for each of its fields the record's field, which keeps yes or no, some as a text. */
+export type Answers<Row> = Readonly<Record<string, FieldsOf<Row, boolean> | FieldsOf<Row, string>>>
+
+export function readAnswers<Row, Table extends Answers<Row>>(answers: Table, row: Row): Chosen<Table> {
+  const read = Object.entries(answers).map(([name, field]) => [name, readAnswer(row[field] as boolean | string | null)])
+  return Object.fromEntries(read)
+}
+
+/** A question cannot be left open again: without an answer the stored one stands. */
+export function writeAnswers<Row, Table extends Answers<Row>>(
+  answers: Table,
+  chosen: Chosen<Table>,
+  write: (isYes: boolean) => boolean | string,
+): Partial<Row> {
+  const given = Object.entries(answers).flatMap(([name, field]) => {
+    const answer = chosen[name as keyof Table]
+    return answer ? [[field, write(isYes(answer))]] : []
+  })
+  return Object.fromEntries(given)
+}
+
+function readAnswer(stored: boolean | string | null): Entry | null {
   if (isNullOrEmpty(stored)) return null
   return /^(true|yes)$/i.test(`${stored}`) ? getYesSelection() : getNoSelection()
 }

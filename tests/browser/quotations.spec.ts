@@ -4,8 +4,6 @@ import { expect, test } from './app'
 import { openHome } from './openHome'
 import { press } from './press'
 
-/** Two of corporate sales, by their identity numbers. */
-
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const rows = (page: Page, tab: string) => page.getByRole('tabpanel', { name: tab }).getByRole('listitem')
 const price = (page: Page) => page.getByRole('status', { name: 'Estimated Price' })

@@ -33,9 +33,10 @@ async function synchronise() {
   await SyncBloc.syncCorporateCustomers()
 }
 
-/** What the app last sent. */
+/** What the app last sent, and has not been read yet. */
 async function sent(): Promise<Stored> {
   const last = (await server.requests()).at(-1) as { body?: { leadsCustomers?: Stored[] } } | undefined
+  await server.clearRequests()
   return last?.body?.leadsCustomers?.[0] ?? {}
 }
 

@@ -8,14 +8,15 @@ import { changeCompany } from '../../contacts/contactChanges'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { newNumber, readNumber, writeNumber } from '../../forms/numbers'
 import {
+  type Answers,
   type Choices,
-  isYes,
   keepEntries,
-  readAnswer,
+  readAnswers,
   readChoices,
   readTexts,
   type Texts,
   titlesOf,
+  writeAnswers,
   writeChoices,
   writeTexts,
 } from '../../forms/recordFields'
@@ -23,7 +24,6 @@ import { getBrands, getModelByBrand } from '../../masterdata/brands'
 import * as lists from '../../masterdata/companyLists'
 import { keepEntry } from '../../masterdata/findEntry'
 import { getSalutations } from '../../masterdata/personLists'
-import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import type { DataResult } from '../../qel/core/DataResult'
 import { DATE_TIME, dateToString, stringToDate } from '../../qel/core/QELDTUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
@@ -68,6 +68,14 @@ const TEXTS = {
   otherLeasingCompany: 'otherLeasingCompany',
   otherRemark: 'remarks',
 } satisfies Texts<CorporateLeadCustomer>
+
+const ANSWERS = {
+  travelClaims: 'travelClaims',
+  staffPurchase: 'staffPurchase',
+  currentlyLeasing: 'currentlyLeasing',
+  preferLeasing: 'preferLeasing',
+  corporateProgramAwareness: 'corporateProgramAwareness',
+} satisfies Answers<CorporateLeadCustomer>
 
 const IN_CAPITALS = ['companyName', 'firstName', 'lastName', 'companyRegistrationNo', 'address'] as const
 
@@ -114,11 +122,7 @@ export async function getEditCorporateProspectBean(leadId: string): Promise<Corp
     fiscalYearStart: fiscalYear?.start ?? null,
     fiscalYearEnd: fiscalYear?.end ?? null,
     vehicleUsage: keepEntries(usages, row.vehicleUsage),
-    travelClaims: readAnswer(row.travelClaims),
-    staffPurchase: readAnswer(row.staffPurchase),
-    currentlyLeasing: readAnswer(row.currentlyLeasing),
-    preferLeasing: readAnswer(row.preferLeasing),
-    corporateProgramAwareness: readAnswer(row.corporateProgramAwareness),
+    ...readAnswers(ANSWERS, row),
     lastKavroPurchase: row.lastKavroPurchase ? stringToDate(row.lastKavroPurchase, DATE_TIME) : null,
     brand: main?.brand ?? null,
     model: main?.model ?? null,
@@ -172,11 +176,7 @@ function writeCompany(bean: CorporateProspectBean): Partial<CorporateLeadCustome
     ...writeNumber('MOBILE', bean.personalMobileNo),
     companySubsidiaries: bean.allSubsidiaries,
     vehicleUsage: titlesOf(bean.vehicleUsage),
-    travelClaims: writeAnswer(bean.travelClaims),
-    staffPurchase: writeAnswer(bean.staffPurchase),
-    currentlyLeasing: writeAnswer(bean.currentlyLeasing),
-    preferLeasing: writeAnswer(bean.preferLeasing),
-    corporateProgramAwareness: writeAnswer(bean.corporateProgramAwareness),
+    ...writeAnswers(ANSWERS, bean, String),
     // A date cannot be taken away again: without one, what is stored and cannot be read stands.
     ...(fiscalYearStart && fiscalYearEnd && { fiscalYear: writeFiscalYear(fiscalYearStart, fiscalYearEnd) }),
     ...(lastKavroPurchase && { lastKavroPurchase: dateToString(lastKavroPurchase, DATE_TIME) }),
@@ -187,5 +187,3 @@ function writeCompany(bean: CorporateProspectBean): Partial<CorporateLeadCustome
     otherBrandsModel: bean.vehicles.find(({ isOther }) => isOther)?.otherBrandsModel ?? null,
   }
 }
-
-const writeAnswer = (answer: AppDropdownSelectionBean | null) => answer && `${isYes(answer)}`

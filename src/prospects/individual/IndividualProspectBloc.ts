@@ -5,14 +5,15 @@ import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { joinNames } from '../../forms/names'
 import { FURTHER_NUMBERS, newNumber, readNumber, writeNumber } from '../../forms/numbers'
 import {
+  type Answers,
   type Choices,
-  isYes,
   keepEntries,
-  readAnswer,
+  readAnswers,
   readChoices,
   readTexts,
   type Texts,
   titlesOf,
+  writeAnswers,
   writeChoices,
   writeTexts,
 } from '../../forms/recordFields'
@@ -66,6 +67,12 @@ const TEXTS = {
   postcode: 'postcode',
 } satisfies Texts<LeadCustomer>
 
+const ANSWERS = {
+  currentlyDriving: 'currentlyVehicle',
+  hasPurchasedBefore: 'anotherVehicleBefore',
+  testDrivePref: 'testDrivePref',
+} satisfies Answers<LeadCustomer>
+
 const GROUPS: Groups<LeadCustomer> = [
   ['salutation', 'salutationOther'],
   ['mobileCountryCode', 'mobileTelNo'],
@@ -103,9 +110,7 @@ export async function getEditIndividualProspectBean(leadId: string): Promise<Ind
     ...readTexts(TEXTS, row),
     mobileNo: readNumber(row, 'MOBILE') ?? newNumber('MOBILE'),
     otherContacts: FURTHER_NUMBERS.flatMap((type) => readNumber(row, type) ?? []),
-    currentlyDriving: readAnswer(row.currentlyVehicle),
-    hasPurchasedBefore: readAnswer(row.anotherVehicleBefore),
-    testDrivePref: readAnswer(row.testDrivePref),
+    ...readAnswers(ANSWERS, row),
     interestedModels: models,
     purchaseIntentions: keepEntries(intentions, row.purchaseIntention),
     purchaseFactors: keepEntries(factors, row.factorsPurchaseCar),
@@ -153,20 +158,16 @@ function layOverPerson(before: LeadCustomer, changes: Partial<LeadCustomer>): Le
 }
 
 function writePerson(bean: IndividualProspectBean): Partial<LeadCustomer> {
-  const { city, currentlyDriving, hasPurchasedBefore, testDrivePref } = bean
   return {
     ...writeChoices(CHOICES, bean),
     ...writeTexts(TEXTS, bean),
     tinNo: bean.tinNo?.toUpperCase() ?? null,
-    cityCode: city?.value ?? null,
+    cityCode: bean.city?.value ?? null,
     ...writeNumber('MOBILE', bean.mobileNo),
     ...writeNumber('HOME', bean.homeContact),
     ...writeNumber('OFFICE', bean.officeContact),
     ...writeNumber('FAX', bean.faxContact),
-    // A question cannot be left open again: without an answer the stored one stands.
-    ...(currentlyDriving && { currentlyVehicle: isYes(currentlyDriving) }),
-    ...(hasPurchasedBefore && { anotherVehicleBefore: isYes(hasPurchasedBefore) }),
-    ...(testDrivePref && { testDrivePref: isYes(testDrivePref) }),
+    ...writeAnswers(ANSWERS, bean, (isYes) => isYes),
     interestedModelsM: titlesOf(bean.interestedModels),
     purchaseIntention: titlesOf(bean.purchaseIntentions),
     factorsPurchaseCar: titlesOf(bean.purchaseFactors),
