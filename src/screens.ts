@@ -133,7 +133,7 @@ export interface Screens {
     month?: DashboardMonthBean | null
     evFilter: DashboardEvFilterBean
   }
-  TeamPerformanceTab: { month: DashboardMonthBean | null }
+  TeamPerformanceTab: { month: DashboardMonthBean }
   Reminder: object
   MoreMenu: object
 }

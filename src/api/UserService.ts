@@ -21,7 +21,7 @@ const LONGEST_MESSAGE = 7500
 export const UserService = {
   getSetting: () => php.get('users/getSetting', { data: GetSettingResponseEnt }),
 
-  updateSetting: php.posting('users/updateSetting', UpdateSettingRequestEnt),
+  updateSetting: php.posting('users/updateSetting', UpdateSettingRequestEnt, { tellsConnection: true }),
 
   /** What the device remembers of the setting, so that it shows at once. */
   getNotiPref: () => QELSharedPref.get().getBool(NOTIFICATIONS),

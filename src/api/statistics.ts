@@ -4,6 +4,8 @@ import {
   LIST_OBJECT,
   OBJECT,
   type QELEntField,
+  type QELEntFields,
+  type QELEntMapper,
   QELEntType,
   type RecordOf,
   record,
@@ -46,6 +48,12 @@ export const DashboardDataEnt = record('DashboardData', {
 })
 export interface DashboardData extends RecordOf<typeof DashboardDataEnt> {}
 
+/** A list without which the answer has failed: it does not say that there is nobody. */
+function NEEDED_LIST<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<RecordOf<QELEntMapper<F>>[]> {
+  const list = LIST_OBJECT(mapper)
+  return { ...list, read: (value) => (value == null ? null : list.read(value)) }
+}
+
 /** How many cars a person or a dealer sold. Not the booking itself. */
 export const BookingEnt = record('Booking', {
   referenceId: STRING,
@@ -57,7 +65,7 @@ export const BookingEnt = record('Booking', {
 export interface Booking extends RecordOf<typeof BookingEnt> {}
 
 export const AmrmtmBookingEnt = record('AmrmtmBooking', {
-  bookings: LIST_OBJECT(BookingEnt),
+  bookings: NEEDED_LIST(BookingEnt),
 })
 export interface AmrmtmBooking extends RecordOf<typeof AmrmtmBookingEnt> {}
 
@@ -112,7 +120,7 @@ export const LeadEngagementEnt = record('LeadEngagement', {
 export interface LeadEngagement extends RecordOf<typeof LeadEngagementEnt> {}
 
 export const AmrmtmLeadEnt = record('AmrmtmLead', {
-  leads: LIST_OBJECT(LeadEngagementEnt),
+  leads: NEEDED_LIST(LeadEngagementEnt),
   corporateLeads: LIST_OBJECT(LeadEngagementEnt),
 })
 export interface AmrmtmLead extends RecordOf<typeof AmrmtmLeadEnt> {}

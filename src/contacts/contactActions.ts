@@ -53,7 +53,7 @@ function addReminder(contact: Contact): void {
   QELNavigator.push('AddActivity', { contact: new UserContactBean(contact) })
 }
 
-async function addBooking(leadId: string): Promise<void> {
+export async function addBooking(leadId: string): Promise<void> {
   const form = await showAddBooking()
   if (form) QELNavigator.push(form, { leadId })
 }

@@ -44,14 +44,16 @@ test('what comes while the app starts is kept, but for notices that the server b
   const opening = QELDatabase.build(AppDatabase)
   await Promise.all([
     handleNotificationReceived(push({ header: 'Your car is here', extra: 7 }, 'New Memo!')),
+    handleNotificationReceived(push(undefined, 'Sale on Saturday')),
     handleNotificationReceived(push({ header: 'A memo' }, 'NEW MEMO')),
     handleNotificationReceived(push({ header: 'An announcement' }, 'New Announcement')),
   ])
   await opening
   expect(await database().getList(GeneralNotificationDBEnt)).toMatchObject([
     { header: 'Your car is here', body: '', extra: '7', isRead: false },
+    { header: 'Sale on Saturday', body: '' },
   ])
-  expect(heard.map(({ code }) => code)).toEqual(['NotiRead', 'NotiRead', 'NotiRead'])
+  expect(heard.map(({ code }) => code)).toEqual(['NotiRead', 'NotiRead', 'NotiRead', 'NotiRead'])
 })
 
 test('the next user of the phone is led to nothing that the one before has tapped', async () => {

@@ -28,7 +28,10 @@ const SYNCHRONISED = ['new memo', 'new announcement']
 export async function handleNotificationReceived(push: QELPushNotification): Promise<void> {
   if (arePushesAnothers()) return
   const isKept = !SYNCHRONISED.some((title) => match(title, push.header))
-  if (isKept && !(await syncGeneralNotification({ data: push.data ?? {} }))) {
+  const { header, body, data } = push
+  // What the sender says to the app comes before what the phone has shown.
+  const texts = { header: toText(data?.header) || header, body: toText(data?.body) || body }
+  if (isKept && !(await syncGeneralNotification({ data: { ...data, ...texts } }))) {
     logQEL('NotificationBloc', 'A notification could not be kept')
   }
   QELBusEvent.get().send({ code: 'NotiRead', data: 0, source: 'NotificationBloc' })

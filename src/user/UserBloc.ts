@@ -67,8 +67,14 @@ function isAnyOf(...designations: string[]): boolean {
   return designations.some((designation) => match(designation, own))
 }
 
-export const isSA = () => isAnyOf('Sales Advisor', 'Sales Supervisor')
-export const isSM = () => isAnyOf('Sales Manager', 'Branch Manager', 'General Manager')
+const ADVISERS = ['Sales Advisor', 'Sales Supervisor']
+const MANAGERS = ['Sales Manager', 'Branch Manager', 'General Manager']
+
+export const isSA = () => isAnyOf(...ADVISERS)
+export const isSM = () => isAnyOf(...MANAGERS)
+/** Whether a designation is that of somebody who works for a dealer. */
+export const isDealersStaff = (designation: string) =>
+  [...ADVISERS, ...MANAGERS].some((each) => match(each, designation))
 export const isTM = () => isAnyOf('Top Management')
 export const isAM = () => isAnyOf('Area Manager')
 export const isRM = () => isAnyOf('Regional Manager')

@@ -34,7 +34,7 @@ test('a new status is there once the server has it, on the page and on the card 
   await page.getByRole('button', { name: 'Back' }).click()
   const header = page.getByRole('main').filter({ hasText: 'View Bookings' })
   const markAsHot = async () => {
-    await page.getByRole('banner').getByRole('button', { name: 'More' }).dblclick()
+    await page.getByRole('button', { name: 'Change Contact' }).dblclick()
     await page.getByRole('dialog').getByRole('button', { name: "Mark as 'Hot'" }).dblclick()
   }
   await expect(header).toContainText('Warm')

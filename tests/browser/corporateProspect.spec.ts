@@ -64,7 +64,7 @@ test('a company is entered, saved once though the first try fails, and corrected
   await expect(page.getByRole('heading', { name: 'Contact Detail' })).toBeVisible()
   await expect(page.getByRole('main')).toContainText("D'CRUZ & SONS <B>")
 
-  await page.getByRole('banner').getByRole('button', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'Change Contact' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Edit Contact Detail' }).dblclick()
   await expect(page.getByRole('textbox', { name: 'Office Email Address' })).toHaveValue('jose@dcruz.example')
   await fillForm(page, { texts: { 'Address Line 2': 'Muar' } })

@@ -68,7 +68,7 @@ test('a person is entered, saved once though the first try fails, and corrected 
   await expect(page.getByRole('heading', { name: 'Contact Detail' })).toBeVisible()
   await expect(page.getByRole('main')).toContainText("José 陈 D'Cruz <b>")
 
-  await page.getByRole('banner').getByRole('button', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'Change Contact' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Edit Contact Detail' }).dblclick()
   await expect(page.getByLabel('Email Address')).toHaveValue('jose@dcruz.example')
   await page.getByRole('button', { name: 'Search Brand' }).click()

@@ -88,7 +88,7 @@ test('the end of a contact’s menu is within reach in text of twice its size', 
   await press(page, 'Contacts')
   await page.getByRole('article').first().click()
   await page.evaluate(() => document.documentElement.style.setProperty('--text-scale', '2'))
-  await page.getByRole('banner').getByRole('button', { name: 'More' }).click()
+  await page.getByRole('button', { name: 'Change Contact' }).click()
   const menu = page.getByRole('dialog')
   await menu.getByRole('button', { name: 'Hot' }).hover()
   await page.mouse.wheel(0, 2000)

@@ -9,6 +9,8 @@ test('a manager finds the team behind its tab, and each adviser behind a row', a
   await page.getByRole('button', { name: 'Try again' }).click()
   const leads = page.getByRole('list', { name: 'Leads' }).getByRole('button')
   await expect(leads.first()).toContainText('Contacted')
+  const asked = (await server.requests()).filter(({ path }) => path === 'amrmtm/getLeadsForEngagementRate')
+  for (const { query } of asked) expect(query).toMatchObject({ month: `${new Date().getMonth() + 1}` })
   await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0)
   await expect(page.locator('[data-screen]'), 'all figures have come').not.toContainText('not known yet')
   await expect(page.getByText('All items displayed').first()).toBeVisible()

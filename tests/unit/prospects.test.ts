@@ -4,7 +4,7 @@ import { deleteContact } from '../../src/contacts/contactChanges'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { ContactNumberBean } from '../../src/model/ContactNumberBean'
 import { entry } from '../../src/model/entry'
-import type { CorporateProspectBean } from '../../src/prospects/corporate/CorporateProspectBean'
+import { CorporateProspectBean } from '../../src/prospects/corporate/CorporateProspectBean'
 import {
   getEditCorporateProspectBean,
   saveNewCorporateProspect,
@@ -209,8 +209,14 @@ test('a new person belongs to the user, and is one contact however often it is s
     age: '0',
     address: '',
     testDrivePref: false,
+    ...{ interestedModelsM: [], purchaseIntention: [], factorsPurchaseCar: [] },
   }
   expect(made).toMatchObject([{ ...expected, salesPersonId: user?.userId, createdBy: user?.icNumber }])
+})
+
+test('a new company has no fleet, and one place for it', async () => {
+  await saveNewCorporateProspect(new CorporateProspectBean({ companyName: 'Rimba' }))
+  expect(await sent()).toMatchObject({ vehicleUsage: [], companySubsidiaries: '', brands: [''], models: [''] })
 })
 
 test('a contact that was deleted meanwhile is neither opened nor brought back', async () => {

@@ -21,6 +21,7 @@ export function LeadContactDetailScreen({ leadId }: Screens['ContactDetail']) {
       light
       title="Contact Detail"
       onMore={contact ? () => showStatusMenu(contact, leave) : undefined}
+      moreLabel="Change Contact"
     >
       <main className={layout.page}>
         {contact && (

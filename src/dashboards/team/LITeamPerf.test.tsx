@@ -4,6 +4,7 @@ import { afterEach, expect, test } from 'vitest'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
 import { LITeamPerfLeads } from './LITeamPerfLeads'
 import { LITeamPerfProspects } from './LITeamPerfProspects'
+import { PerformanceCard } from './PerformanceCard'
 
 afterEach(cleanup)
 
@@ -25,5 +26,19 @@ test('each figure of a row stands at its word', () => {
   for (const figure of ['Hot 1 Warm 2 Cold 3', '6 Actual', '7 Target', '4 Contacted', '5 Not Contacted']) {
     expect(text).toContain(figure)
   }
+  expect(container.querySelectorAll('.lucide-user-round')).toHaveLength(2)
   expect(text).toMatch(/Assigned\D*9|9\D*Assigned/)
+})
+
+test.each([
+  ['Dealer', 1],
+  ['sales manager', 0],
+  [null, 0],
+])('%s: so many buildings stand beside the name: %i', (designation, count) => {
+  const { container } = render(
+    <PerformanceCard name="Kencana Timur Motor" designation={designation}>
+      -
+    </PerformanceCard>,
+  )
+  expect(container.querySelectorAll('.lucide-building-2')).toHaveLength(count)
 })

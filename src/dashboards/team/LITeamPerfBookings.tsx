@@ -8,9 +8,9 @@ import type { TeamPerfBookingsBean } from './TeamPerfBeans'
 
 /** How many cars somebody sold, or had registered, of how many they should. */
 export function LITeamPerfBookings({ bean, onItemClick }: QELListItemProps<TeamPerfBookingsBean>) {
-  const { name, bookingStatus, actualBookings, targetBookings, isLast } = bean
+  const { name, designation, bookingStatus, actualBookings, targetBookings, isLast } = bean
   return (
-    <PerformanceCard name={name} onPress={isLast ? undefined : () => onItemClick()}>
+    <PerformanceCard name={name} designation={designation} onPress={isLast ? undefined : () => onItemClick()}>
       <LabelledBar
         label={bookingStatus === 'NEW' ? 'Bookings' : 'Registrations'}
         color={color('leadWon')}

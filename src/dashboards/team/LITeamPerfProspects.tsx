@@ -13,7 +13,7 @@ export function LITeamPerfProspects({ bean, onItemClick }: QELListItemProps<Team
   // Test drives are a target of teams and dealers.
   const hasTarget = !isTestDrive || (designation && designation !== 'Sales Advisor')
   return (
-    <PerformanceCard name={name} onPress={() => onItemClick()}>
+    <PerformanceCard name={name} designation={designation} onPress={() => onItemClick()}>
       {isTestDrive ? (
         <strong className={styles.testDrive}>
           <LeadStatusIcon status={LeadStatusType.TESTDRIVE} size={32} />

@@ -28,8 +28,9 @@ beforeAll(async () => {
 afterEach(cleanup)
 
 test('the team is asked for when somebody looks at it, and anew each time they come back', async () => {
-  const [march, april] = [3, 4].map((month) => ({ label: 'This Month', month, year: 2027 }))
-  const tab = (isInFront: boolean, month = march ?? null) => (
+  const monthOf = (month: number) => ({ label: 'This Month', month, year: 2027 })
+  const [march, april] = [monthOf(3), monthOf(4)]
+  const tab = (isInFront: boolean, month = march) => (
     <InFront when={isInFront}>
       <TeamPerformanceTab month={month} />
     </InFront>

@@ -101,6 +101,7 @@ test.each([
 test.each([
   ['refuses', failed('No connection')],
   ['has nothing to say', succeeded()],
+  ['leaves them out', succeeded(AmrmtmBookingEnt.toEntity({}))],
   ['talks nonsense', succeeded(AmrmtmBookingEnt.toEntity({ bookings: 'many' }))],
 ])('figures stay when the server %s', async (_, answer) => {
   getBookings.mockResolvedValue(succeeded(AmrmtmBookingEnt.toEntity({ bookings: [{ name: 'Lim', actual: '3' }] })))

@@ -162,7 +162,8 @@ export async function saveNewCorporateProspect(bean: CorporateProspectBean): Pro
 /** What a new company begins with. After a lost answer it may be stored already. */
 async function newCompany(leadId: string): Promise<CorporateLeadCustomer> {
   const stored = await SyncServiceDB.getCorporateCustomerById(leadId)
-  return CorporateLeadCustomerEnt.newInstance(stored ?? (await newRecord(leadId)))
+  const more = { vehicleUsage: [], companySubsidiaries: '', brands: [''], models: [''] }
+  return CorporateLeadCustomerEnt.newInstance(stored ?? { ...(await newRecord(leadId)), ...more })
 }
 
 function writeCompany(bean: CorporateProspectBean): Partial<CorporateLeadCustomer> {

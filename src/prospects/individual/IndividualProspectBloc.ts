@@ -144,7 +144,10 @@ export async function saveNewIndividualProspect(bean: IndividualProspectBean): P
 
 /** What a new person begins with. After a lost answer they may be stored already. */
 async function newPerson(leadId: string): Promise<LeadCustomer> {
-  const more = { age: '0', address: '', address2: '', currentlyVehicle: false, anotherVehicleBefore: false }
+  const more = {
+    ...{ age: '0', address: '', address2: '', currentlyVehicle: false, anotherVehicleBefore: false },
+    ...{ interestedModelsM: [], purchaseIntention: [], factorsPurchaseCar: [] },
+  }
   const stored = await SyncServiceDB.getLeadCustomerById(leadId)
   return LeadCustomerEnt.newInstance(stored ?? { ...(await newRecord(leadId)), ...more })
 }

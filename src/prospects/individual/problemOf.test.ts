@@ -33,8 +33,8 @@ test('the form asks for one thing after the other', () => {
     ['Please fill in all the required details', { previousBrand: any, previousModel: any, previousUsagePeriod: any }],
     ['Please select when you intend to replace/purchase', { replacePeriod: any }],
     ['Please select type of purchase', { typeOfPurchase: any }],
-    ['Please select know kavro through', { knowThrough: any }],
     ['Please select test drive preference', { testDrivePref: getNoSelection() }],
+    ['Please select know kavro through', { knowThrough: any }],
   ]
   for (const [message, answers] of steps) {
     expect(problemOf(bean)).toBe(message)

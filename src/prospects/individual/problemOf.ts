@@ -43,8 +43,8 @@ const PROBLEMS: [isWrong: (bean: IndividualProspectBean) => boolean, message: st
   ],
   [(bean) => !bean.replacePeriod, 'Please select when you intend to replace/purchase'],
   [(bean) => !bean.typeOfPurchase, 'Please select type of purchase'],
-  [(bean) => !bean.knowThrough, 'Please select know kavro through'],
   [(bean) => !isCSM() && !bean.testDrivePref, 'Please select test drive preference'],
+  [(bean) => !bean.knowThrough, 'Please select know kavro through'],
 ]
 
 /** Names the first thing that is missing or wrong. Where it is a field's own matter, its mark says enough: null. */

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { fireEvent, render, screen } from '@testing-library/react'
+import { autorun } from 'mobx'
 import { expect, test, vi } from 'vitest'
 import { failed } from '../core/DataResult'
 import { QELApp } from './QELApp'
@@ -23,4 +24,14 @@ test('what comes after a failed start is covered where the user tapped to try ag
   fireEvent.click(button)
   await screen.findByText('Damaged')
   expect(container.querySelector('div')?.style).toMatchObject({ left: '12px', top: '34px' })
+})
+
+test('what fails in a reaction is reported as everything that nobody catches', () => {
+  const report = vi.fn()
+  vi.stubGlobal('reportError', report)
+  const fault = new Error('no such car')
+  autorun(() => {
+    throw fault
+  })()
+  expect(report).toHaveBeenCalledExactlyOnceWith(fault)
 })

@@ -1,4 +1,4 @@
-import { configure } from 'mobx'
+import { configure, onReactionError } from 'mobx'
 import { type ReactNode, useCallback, useEffect, useState } from 'react'
 import { onActiveChange, onBackKey } from '../../device/LifeCycle'
 import { type DataResult, failed } from '../core/DataResult'
@@ -20,6 +20,8 @@ interface QELAppProps {
 
 // A form writes into its bean as it is typed in; actions group changes where it matters.
 configure({ enforceActions: 'never' })
+// MobX keeps to itself what fails in a reaction: the crash log would never hear of it.
+onReactionError((error) => reportError(error))
 
 /** The root of the app. The page's own splash is seen until the first screen comes in. */
 export function QELApp({ routes, start, renderFailure }: QELAppProps) {

@@ -2,7 +2,7 @@ import { Bell, ChartNoAxesColumn, Ellipsis, House, UsersRound } from 'lucide-rea
 import { useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { REMINDERS } from '../../dashboards/home/tiles'
-import type { DashboardMonthBean } from '../../model/DashboardMonthBean'
+import { type DashboardMonthBean, THIS_MONTH } from '../../model/DashboardMonthBean'
 import { InFront } from '../../qel/ui/InFront'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELPanel } from '../../qel/ui/QELPanel'
@@ -22,7 +22,7 @@ export function HomeTabs() {
   // The home page comes first: other tabs may read thousands of contacts when they are made.
   const [isHomeShown, setHomeShown] = useState(false)
   const onShown = () => setHomeShown(true)
-  const [month, setMonth] = useState<DashboardMonthBean | null>(null)
+  const [month, setMonth] = useState<DashboardMonthBean>(THIS_MONTH)
   const pages = useRef<HTMLDivElement>(null)
   /** Not by the bar, whose buttons stay where they are. */
   const leadToTab = (index: number) => {

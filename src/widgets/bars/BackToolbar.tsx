@@ -12,10 +12,12 @@ export interface BackToolbarProps {
   readonly onRight?: () => unknown
   /** Shows three dots at the right end. */
   readonly onMore?: () => unknown
+  /** What they open, for who does not see where they stand. */
+  readonly moreLabel?: string
 }
 
 /** Heads every screen that was opened from another. */
-export function BackToolbar({ title, light, rightText, onRight, onMore }: BackToolbarProps) {
+export function BackToolbar({ title, light, rightText, onRight, onMore, moreLabel = 'More' }: BackToolbarProps) {
   const Icon = light ? ArrowLeft : X
   return (
     <header className={`${styles.bar} ${light ? '' : styles.red}`}>
@@ -30,7 +32,7 @@ export function BackToolbar({ title, light, rightText, onRight, onMore }: BackTo
           </QELButton>
         )}
         {onMore && (
-          <QELButton className={styles.more} aria-label="More" onPress={onMore}>
+          <QELButton className={styles.more} aria-label={moreLabel} onPress={onMore}>
             <EllipsisVertical size={24} />
           </QELButton>
         )}
