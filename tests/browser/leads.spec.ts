@@ -40,7 +40,9 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
 
   await expect(page.getByText('37 Leads')).toBeVisible()
   await press(page, 'Assign Leads')
+  await page.getByRole('searchbox', { name: 'Search for Client Name' }).fill('nobody')
   await press(page, 'Auto Assign')
+  await expect(page.getByRole('dialog')).toContainText('all 37 new leads')
   await press(page, 'Yes, Auto Assign')
   await page.getByRole('dialog').getByText('Leads auto assigned!').click()
   await expect(page.getByRole('tabpanel').getByText('No leads to display')).toBeVisible()

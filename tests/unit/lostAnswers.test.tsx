@@ -164,7 +164,7 @@ test('assigned leads leave the new ones at once, also when the list cannot be lo
   expect(await list.askAgain()).toBe(false)
   expect(list.items).toEqual(others)
 
-  showAutoAssign('lead')
+  showAutoAssign('lead', 40)
   await pressInQuestion('Yes, Auto Assign')
   await vi.waitFor(() => expect(list.items).toEqual([]))
 })

@@ -37,7 +37,7 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
   const ticked = [...list.checkedMap.keys()]
 
   const autoAssign = async () => {
-    await finishScreen(() => showAutoAssign(kind), `${title} auto assigned!`)
+    await finishScreen(() => showAutoAssign(kind, list.rows.length), `${title} auto assigned!`)
   }
   const assign = async () => {
     const isDone = await finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', { kind, items: ticked }))

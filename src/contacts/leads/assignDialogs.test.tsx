@@ -46,8 +46,8 @@ const prebookAutoAssign = vi.spyOn(PrebookService, 'prebookAutoAssign').mockImpl
 test.each([
   ['leads', () => showConfirmAssign('lead', ['1', '2'], adviser), leadAssign, 'AssignedLead'],
   ['pre-bookings', () => showConfirmAssign('pre_booking', ['1'], adviser), prebookAssign, 'AssignedPreBook'],
-  ['all leads', () => showAutoAssign('lead'), leadAutoAssign, 'AssignedLead'],
-  ['all pre-bookings', () => showAutoAssign('pre_booking'), prebookAutoAssign, 'AssignedPreBook'],
+  ['all leads', () => showAutoAssign('lead', 40), leadAutoAssign, 'AssignedLead'],
+  ['all pre-bookings', () => showAutoAssign('pre_booking', 3), prebookAutoAssign, 'AssignedPreBook'],
 ])('%s are assigned once, a failure can be tried again, and the lists hear of both', async (_, ask, call, source) => {
   const result = ask()
   const question = dialogStack.top()

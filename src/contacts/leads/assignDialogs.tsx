@@ -65,12 +65,15 @@ export function showConfirmAssign(kind: Kind, items: readonly string[], adviser:
   })
 }
 
-/** Asks whether the server is to spread all that is new over the advisers. True once it has. */
-export function showAutoAssign(kind: Kind): Promise<boolean> {
+/**
+ * Asks whether the server is to spread all that is new over the advisers, and names how many these are as far as the phone
+ * knows: another page may show fewer. True once it has.
+ */
+export function showAutoAssign(kind: Kind, count: number): Promise<boolean> {
   const { titleOfAll: title, autoAssign } = KINDS[kind]
   return askAndAssign(kind, {
     title: `Auto Assign All ${title}`,
-    message: `Press "YES" if you want to auto \nassign all new ${title.toLowerCase()} randomly to all\n your Sales Advisors.`,
+    message: `Press "YES" if you want to auto \nassign all ${count ? `${count} ` : ''}new ${title.toLowerCase()} randomly to all\n your Sales Advisors.`,
     rightButton: 'Yes, Auto Assign',
     items: 'ALL',
     run: autoAssign,
