@@ -8,7 +8,7 @@ import { isNullOrEmpty } from '../qel/core/QELStringUtil'
 import { QELDatabase } from '../qel/database/QELDatabase'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { and, type Condition, equals } from '../qel/database/QELDBQuery'
-import { LastSyncEnt, type QELDBTransaction } from '../qel/database/QELDBTransaction'
+import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
 import { QELPush } from '../qel/push/QELPush'
 import { askAnew } from '../user/askAnew'
 import { clearOpenedPush } from '../user/openedPush'
@@ -152,7 +152,9 @@ async function runGroup<Answer, Options extends SyncOptions>(
   const success = succeeded(null, message)
   if (!answer.data) return success
 
-  const replaces = since === null && !guests
+  // Where there was nothing and still is, a table can only have guests.
+  const stayedEmpty = !count && !clear && tables.every((table) => database().lastSync(table)?.changesUpTo === null)
+  const replaces = since === null && !guests && !stayedEmpty
   let isOvertaken = false
   const isStored = await database().transaction(
     async (rows) => {
@@ -167,13 +169,12 @@ async function runGroup<Answer, Options extends SyncOptions>(
       await group.finish?.(rows)
       for (const table of tables) lastRuns.set(table, run)
       if (guests) return
-      if (waitsForRows && !count) {
-        // The next one asks for everything again. That there is nothing so far is known all the same.
-        if (replaces) for (const { filling } of lists) rows.synced(filling.table, LastSyncEnt.newInstance({}))
-        return
-      }
-      const changesUpTo = earlier(new Date(askedAt), serverTimeOf(answer.data))
-      for (const table of tables) rows.synced(table, { askedAt, changesUpTo })
+      // A full load without any row may have been the server's mistake: the next one is full again, though until then there is
+      // known to be nothing.
+      const isDone = count > 0 || (since !== null && !waitsForRows)
+      const changesUpTo = isDone ? earlier(new Date(askedAt), serverTimeOf(answer.data)) : since
+      const answered = count || since ? tables : lists.map(({ filling }) => filling.table)
+      for (const table of answered) rows.synced(table, { askedAt, changesUpTo })
     },
     `Synchronise ${tables.map(({ entityName }) => entityName)}`,
   )

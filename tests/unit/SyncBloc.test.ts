@@ -224,6 +224,19 @@ describe.each(CHANGING)('%s', (_, group) => {
     expect(await lastAsked()).toBe(everything)
   })
 
+  test('all come with the next answer when the first one had none', async () => {
+    for (const [ids, asked] of [
+      ['', everything],
+      ['ab', everything],
+      ['', expect.stringMatching(/^2024-03-05[T ]14:07:09/)],
+    ] as const) {
+      await answer(group, ids)
+      await run()
+      expect([await lastAsked(), wasFilled(group.table)]).toEqual([asked, true])
+    }
+    expect(await stored(group)).toBe('ab')
+  })
+
   test('of a user who has left are dropped', async () => {
     await answer(group, 'ab', 50)
     const late = run()
@@ -440,6 +453,16 @@ test.each(['userId', 'icNumber'] as const)(
   },
 )
 
+test("another adviser's contacts stay with a user who has none", async () => {
+  await answer(contacts, '')
+  await contacts.run()
+  await answer(contacts, 'a')
+  await SyncBloc.syncLeadCustomers({ salesPersonId: 'first' })
+  await answer(contacts, '')
+  await contacts.run()
+  expect(await stored(contacts)).toBe('a')
+})
+
 test("another adviser's contacts that come late bring back nothing old, and take nothing new", async () => {
   await answer(contacts, '')
   await contacts.run()
@@ -522,6 +545,17 @@ describe('notifications', () => {
     await database().updatePartial(MemoDBEnt, { isRead: true }, equals('memoId', 'b'))
     await notify('bc', 'ab')
     expect(await SyncBloc.getTotalNewNotifications()).toBe(2)
+  })
+
+  test('are new also when they are the first ones', async () => {
+    await notify('', '')
+    const memos = [
+      { memoId: 'old', modifiedDate: '2024-03-05 14:07:08.000000' },
+      { memoId: 'new', modifiedDate: '2024-03-05 14:07:10.000000' },
+    ]
+    await server.answers({ path: 'syncNotifications', body: { success: true, data: { memos } } })
+    await SyncBloc.syncNotifications()
+    expect(await database().getList(MemoDBEnt, { where: equals('isRead', false) })).toMatchObject([{ memoId: 'new' }])
   })
 
   test('pushed while the app is open are kept, whatever they hold', async () => {
