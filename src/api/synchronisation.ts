@@ -1,3 +1,4 @@
+import { isObject } from '../qel/core/isObject'
 import {
   DATE,
   DATE_ISO,
@@ -29,16 +30,19 @@ export interface Rows<T> extends Iterable<T> {
   /** Whether the list made no sense. It has no rows then, but the server may have some. */
   readonly isBroken: boolean
   slice(from: number, to: number): T[]
+  /** What the server names in a field, also where a row or the whole list cannot be read. */
+  valuesOf(name: string): unknown[]
 }
 
 /** An empty list says that there are no rows; an absent one, which stays null, says nothing. */
 function ROWS<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<Rows<RecordOf<QELEntMapper<F>>>> {
   const list = LIST_MAP as QELEntField<unknown[]>
   const toEntity = (item: unknown) => mapper.toEntity(item)
-  const rowsOf = (items: unknown[], isBroken: boolean) => ({
+  const rowsOf = (items: unknown[], isBroken: boolean, raw = items) => ({
     length: items.length,
     isBroken,
     slice: (from: number, to: number) => items.slice(from, to).map(toEntity),
+    valuesOf: (name: string) => raw.map((item) => (isObject(item) ? item[name] : null)),
     [Symbol.iterator]: () => items.map(toEntity).values(),
   })
   return {
@@ -49,7 +53,7 @@ function ROWS<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<Rows
         const items = list.read(value)
         return items && rowsOf(items, false)
       } catch {
-        return rowsOf([], true)
+        return rowsOf([], true, Object.values(value))
       }
     },
     toJson: (rows) => Array.from(rows, (row) => mapper.toJson(row)),

@@ -17,6 +17,7 @@ const FLEET_BOOKINGS: SyncGroup<BookingSync, SyncOptions<FleetBookingRequest>> =
   ...BOOKINGS,
   load: (lastSyncDate, { sent }) =>
     SyncService.syncFleetBooking({ lastSyncDate, bookings: sent?.length ? sent : null }),
+  partsOf: ({ modals }: FleetBookingRequest) => modals,
 }
 
 export const syncNormalBooking = ({ clear, newBookings }: Clear & { newBookings?: NormalBookingRequest[] } = {}) =>

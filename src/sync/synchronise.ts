@@ -18,6 +18,7 @@ import { notePushesAsAnothers } from '../user/pushOwner'
 const TAG = 'SyncBloc'
 /** Sent after each synchronisation. The event's data are the names of the tables that have got rows, if any. */
 export const SYNCED = 'Synced'
+const NOT_KEPT = 'The server has not kept this. Please try again.'
 /** So many rows are converted at a time; in between the page gets to draw. */
 const ROWS_AT_ONCE = 250
 
@@ -44,6 +45,8 @@ export interface SyncGroup<Answer, Options> {
   readonly load: (since: Date | null, options: Options) => Promise<DataResult<Answer>>
   /** The tables by the names that their lists have in the answer. */
   readonly tables: { readonly [Name in keyof Answer]?: AnyTable | Filling<ListsOf<Answer>[Name]> }
+  /** The rows that the server makes of a record that is sent, if it is not one itself. */
+  readonly partsOf?: (sent: Row) => readonly Row[] | null
   /** Every answer brings all rows. */
   readonly isAlwaysFull?: boolean
   /** An answer without rows leaves the time from which the next one starts. */
@@ -140,17 +143,17 @@ async function runGroup<Answer, Options extends SyncOptions>(
   const since = clear || guests || isAlwaysFull ? null : getChangesUpTo(tables)
   const askedAt = Date.now()
   const run = ++runs
-  const answer = await group.load(since, options)
+  const { answer, lists } = await ask(group, since, options)
   if (!answer.success) {
     if (sent?.length) askAnew(() => synchronise(group, { ...options, clear: false, sent: undefined }))
     return failed(answer.message)
   }
 
-  const lists = listsOf(group, answer.data)
   const count = lists.reduce((sum, { records }) => sum + records.length, 0)
   const message = (count ? texts.done : (texts.none ?? texts.done)) ?? answer.message
-  const success = succeeded(null, message)
-  if (!answer.data) return success
+  const isKept = namesAll(group, options, lists)
+  const result = isKept ? succeeded(null, message) : failed(NOT_KEPT)
+  if (!answer.data) return result
 
   // Where there was nothing and still is, a table can only have guests.
   const stayedEmpty = !count && !clear && tables.every((table) => database().lastSync(table)?.changesUpTo === null)
@@ -169,9 +172,9 @@ async function runGroup<Answer, Options extends SyncOptions>(
       await group.finish?.(rows)
       for (const table of tables) lastRuns.set(table, run)
       if (guests) return
-      // A full load without any row may have been the server's mistake: the next one is full again, though until then there is
-      // known to be nothing.
-      const isDone = count > 0 || (since !== null && !waitsForRows)
+      // What is missing may still come: the next one asks since the same time. A full load without any row may have been the
+      // server's mistake: the next one is full again, though until then there is known to be nothing.
+      const isDone = isKept && (count > 0 || (since !== null && !waitsForRows))
       const changesUpTo = isDone ? earlier(new Date(askedAt), serverTimeOf(answer.data)) : since
       const answered = count || since ? tables : lists.map(({ filling }) => filling.table)
       for (const table of answered) rows.synced(table, { askedAt, changesUpTo })
@@ -185,7 +188,25 @@ async function runGroup<Answer, Options extends SyncOptions>(
   const isMissing = isStored ? isOvertaken : sent?.length && ownEra === era
   if (isMissing) await synchronise(group, { ...options, clear: false, sent: undefined })
   // What the server has taken over is a success whatever became of its answer: nobody must send it again.
-  return isStored || sent?.length ? success : failed(texts.failed)
+  return isStored || sent?.length ? result : failed(texts.failed)
+}
+
+/**
+ * Asks the server, and once more without sending when what was sent is not in the answer: some servers leave out what they have
+ * just kept. The lists are those of both answers.
+ */
+async function ask<Answer, Options extends SyncOptions>(
+  group: SyncGroup<Answer, Options>,
+  since: Date | null,
+  options: Options,
+) {
+  const ownEra = era
+  const answer = await group.load(since, options)
+  const lists = listsOf(group, answer.data)
+  if (!answer.success || ownEra !== era || namesAll(group, options, lists)) return { answer, lists }
+  const second = await group.load(since, { ...options, sent: undefined })
+  const readable = lists.filter(({ records }) => !records.isBroken)
+  return { answer: second, lists: [...readable, ...listsOf(group, second.data)] }
 }
 
 /** Up to when all of the tables have the server's changes; null when one must be loaded in full. */
@@ -256,9 +277,25 @@ function listsOf<Answer, Options>({ tables }: SyncGroup<Answer, Options>, answer
   })
 }
 
+/** Whether the lists name all that was sent, be it that the device can read no more of a row than its id. */
+function namesAll<Answer, Options extends SyncOptions>(
+  { tables, partsOf = (record) => [record] }: SyncGroup<Answer, Options>,
+  { sent }: Options,
+  lists: ReturnType<typeof listsOf>,
+): boolean {
+  if (!sent?.length) return true
+  const [id = ''] = Object.values(tables).flatMap((entry) => keyOf(fillingOf(entry as AnyTable | Filling)))
+  const named = new Set(lists.flatMap(({ records }) => records.valuesOf(id)).map(String))
+  return sent.flatMap((record) => partsOf(record) ?? []).every((row) => named.has(row[id]))
+}
+
+/** What tells the rows of a table apart. */
+const keyOf = ({ table, key }: Filling): readonly string[] =>
+  key ?? table.columns.filter((name) => table.column(name).primaryKey)
+
 async function store(rows: QELDBTransaction, filling: Filling, records: Rows<Row>, replaces: boolean) {
   const { table, convert, complete, followers = [] } = filling
-  const key = filling.key ?? table.columns.filter((name) => table.column(name).primaryKey)
+  const key = keyOf(filling)
   let saving: Promise<void> | undefined
   for (let from = 0; from < records.length; from += ROWS_AT_ONCE) {
     const all = records.slice(from, from + ROWS_AT_ONCE).map((record) => (convert ? convert(record) : record))
@@ -268,9 +305,9 @@ async function store(rows: QELDBTransaction, filling: Filling, records: Rows<Row
     const batch = known.filter((row) => !isLost(row, key))
     const lost = known.filter((row) => isLost(row, key))
     await complete?.(rows, batch, replaces)
-    const keyOf = (row: Row) => and(...key.map((name) => equals(name, row[name])))
-    for (const row of filling.key && !replaces ? known : lost) rows.delete(table, keyOf(row))
-    for (const follower of followers) for (const row of lost) rows.delete(follower, keyOf(row))
+    const sameAs = (row: Row) => and(...key.map((name) => equals(name, row[name])))
+    for (const row of filling.key && !replaces ? known : lost) rows.delete(table, sameAs(row))
+    for (const follower of followers) for (const row of lost) rows.delete(follower, sameAs(row))
     await saving
     saving = rows.saveList(table, batch) // The next rows are converted meanwhile.
   }

@@ -2,7 +2,10 @@
 import 'fake-indexeddb/auto'
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
 import { CorporateLeadCustomerEnt } from '../../src/api/CorporateLeadCustomer'
+import { FleetBookingRequestEnt } from '../../src/api/FleetBookingRequest'
 import { LeadCustomerEnt } from '../../src/api/LeadCustomer'
+import { LeadActivityEnt, LeadInterestEnt } from '../../src/api/leadHistory'
+import { NormalBookingRequestEnt } from '../../src/api/NormalBookingRequest'
 import { AppDatabase, database } from '../../src/db/AppDatabase'
 import { BookingDBEnt, BookingDraftDBEnt } from '../../src/db/bookings'
 import { EventDBEnt } from '../../src/db/calendar'
@@ -295,7 +298,86 @@ describe.each([...CHANGING, ...WHOLE])('%s, loaded anew,', (_, group) => {
   })
 })
 
+/** New records, each of which has a letter as its id. */
+function entered<M extends AnyMapper>(mapper: M, key: string, ids: string): RecordOf<M>[] {
+  return [...ids].map((id) => mapper.newInstance({ [key]: id }) as RecordOf<M>)
+}
+const people = (ids: string) => ({ newLeads: entered(LeadCustomerEnt, 'leadId', ids) })
+const bookings = (ids: string) => entered(NormalBookingRequestEnt, 'bookingId', ids)
+const fleet = (ids: string) => FleetBookingRequestEnt.newInstance({ bookingId: 'fleet', modals: bookings(ids) })
+
+const SENT: [what: string, path: string, list: string, send: (ids: string) => Promise<DataResult>][] = [
+  ['people', 'tulmPlus/syncLeadsCustomers', 'leadsCustomers', (ids) => SyncBloc.syncLeadCustomers(people(ids))],
+  [
+    'companies',
+    'CSM/syncCorporateProspect',
+    'leadsCustomers',
+    (ids) => SyncBloc.syncCorporateCustomers({ newLeads: entered(CorporateLeadCustomerEnt, 'leadId', ids) }),
+  ],
+  [
+    'activities',
+    'syncLeadActivities',
+    'leadActivities',
+    (ids) => SyncBloc.syncLeadActivities({ newActivities: entered(LeadActivityEnt, 'leadActivityId', ids) }),
+  ],
+  [
+    'interests',
+    'syncLeadInterests',
+    'leadInterests',
+    (ids) => SyncBloc.syncLeadInterests({ newInterests: entered(LeadInterestEnt, 'leadInterestId', ids) }),
+  ],
+  ['bookings', 'syncBookings', 'bookings', (ids) => SyncBloc.syncNormalBooking({ newBookings: bookings(ids) })],
+  ['cars of a fleet', 'syncBookings', 'bookings', (ids) => SyncBloc.syncFleetBooking({ newBookings: [fleet(ids)] })],
+]
+
+describe.each(SENT)('%s that are sent', (_, path, list, send) => {
+  const [, group] = CHANGING.find(([, each]) => each.path === path) ?? CONTACTS
+
+  test.each<[first: string | null, second: string | null, isKept: boolean]>([
+    ['xy', '', true],
+    ['', 'xy', true],
+    [null, 'xy', true],
+    ['x', 'y', true],
+    ['x', 'x', false],
+    [null, null, false],
+  ])('and come back as %j and then as %j are kept: %s', async (first, second, isKept) => {
+    await answer(group, 'a')
+    await group.run()
+    vi.setSystemTime(new Date(2024, 2, 6))
+    await server.clearRequests()
+    for (const ids of [first, second]) await answer(group, ids)
+    expect(await send('xy')).toMatchObject(
+      isKept ? { success: true } : { success: false, message: 'The server has not kept this. Please try again.' },
+    )
+    const [sending, ...others] = (await server.requests()).map(({ body }) => body as Record<string, unknown>)
+    expect(others).toEqual(first === 'xy' ? [] : [{ ...sending, [list]: list === 'bookings' ? null : [] }])
+    expect(await stored(group)).toBe(`a${isKept ? 'xy' : (first ?? '')}`)
+
+    // What was missing may still come.
+    await group.run()
+    expect(await lastAsked()).toMatch(isKept ? /^2024-03-06/ : /^2024-03-05/)
+  })
+})
+
 describe('what the user enters', () => {
+  test('has arrived when the answer names it in a list that cannot be read', async () => {
+    await server.answers({
+      path: contacts.path,
+      body: { success: true, data: { leadsCustomers: { 1: { leadId: 'x' } } } },
+    })
+    expect(await SyncBloc.syncLeadCustomers(people('x'))).toMatchObject({ success: true })
+  })
+
+  test('is not looked for any more once the user has left', async () => {
+    await answer(contacts, '', 50)
+    const sending = SyncBloc.syncLeadCustomers(people('x'))
+    await underWay(contacts.path)
+    await server.clearRequests()
+    await clearAllRecords()
+    expect(await sending).toMatchObject({ success: false })
+    expect(await server.requests()).toEqual([])
+  })
+
   test('has arrived when the server says so, whatever becomes of its answer', async () => {
     const salesPersonId = getQuickProfile()?.userId
     const newLeads = [LeadCustomerEnt.newInstance({ leadId: 'x', firstName: 'Aminah', salesPersonId })]

@@ -5,6 +5,7 @@ import type { AnswerRule } from '../../server/AnswerRules'
 import type { BookingPicture } from '../../server/data/bookingPictures'
 import type { Booking } from '../../server/data/bookings'
 import { BookingService } from '../../src/api/BookingService'
+import { SyncService } from '../../src/api/SyncService'
 import type { BookingBean } from '../../src/bookings/BookingBean'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
@@ -171,6 +172,20 @@ test.each<[BookingType, string, Omit<AnswerRule, 'path'>]>(
     expect(Object.keys(await picturesOf(row.bookingId))).toHaveLength(3)
   }
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
+})
+
+test('a fleet of which the server has kept one car is sent again without a question', async () => {
+  await signIn(ADVISER)
+  const booking = await fill((await begin('FLEET')).booking)
+  const { syncFleetBooking } = SyncService
+  vi.spyOn(SyncService, 'syncFleetBooking').mockImplementationOnce(({ bookings, ...request }) => {
+    const shrunk = bookings?.map((fleet) => ({ ...fleet, modals: fleet.modals?.slice(1) ?? null }))
+    return syncFleetBooking({ ...request, bookings: shrunk ?? null })
+  })
+  const message = 'The server has not kept this. Please try again.'
+  expect([await send(booking), await arrived()]).toMatchObject([{ success: false, message }, [{}]])
+  expect(await send(booking)).toMatchObject({ success: true })
+  expect(await arrived()).toHaveLength(2)
 })
 
 /** The manager does, on another phone. */

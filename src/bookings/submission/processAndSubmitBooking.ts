@@ -1,3 +1,4 @@
+import type { BookingDB } from '../../db/bookings'
 import { BookingStatus } from '../../model/BookingStatus'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
@@ -5,6 +6,7 @@ import { changeOnServer } from '../../sync/changeOnServer'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
+import { getSubmittedRows } from '../bookingRows'
 import { noteStates, removeDraft } from '../drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../record/bookingRequests'
 import { stateOnceSent } from '../record/bookingState'
@@ -68,11 +70,17 @@ async function submit(booking: BookingBean, session: AbortSignal): Promise<DataR
 
 async function post(booking: BookingBean): Promise<DataResult> {
   // The answer may get lost, and the app with it. The next try then knows its own booking again.
-  booking.knownStates = [...(booking.knownStates ?? []), await stateOnceSent(booking)]
+  await noteState(booking)
+  if (!booking.isFleet) return SyncBloc.syncNormalBooking({ newBookings: [await toNormalBookingRequest(booking)] })
+  const result = await SyncBloc.syncFleetBooking({ newBookings: [await toFleetBookingRequest(booking)] })
+  // The server may have kept some of the cars.
+  if (!result.success) await noteState(booking, await getSubmittedRows(booking))
+  return result
+}
+
+async function noteState(booking: BookingBean, cars?: readonly BookingDB[]): Promise<void> {
+  booking.knownStates = [...(booking.knownStates ?? []), await stateOnceSent(booking, cars)]
   await noteStates(booking)
-  return booking.isFleet
-    ? SyncBloc.syncFleetBooking({ newBookings: [await toFleetBookingRequest(booking)] })
-    : SyncBloc.syncNormalBooking({ newBookings: [await toNormalBookingRequest(booking)] })
 }
 
 async function orFailed(what: string, step: Promise<DataResult<unknown>>): Promise<DataResult<unknown>> {
