@@ -144,12 +144,13 @@ test('a booking goes to and fro between the adviser and the manager until it is 
 
 const REFUSED = { status: 200, body: { success: false, message: 'Busy' } }
 const LOST = { headers: { 'Content-Encoding': 'gzip' } } // the server does its work, and nobody can read the answer
+const FORGOTTEN = { body: { success: true, data: { bookings: [] } } } // and nothing is kept
 const UPLOAD = 'uploadBookingNricSignature'
 
 test.each<[BookingType, string, Omit<AnswerRule, 'path'>]>(
   (['NORMAL', 'FLEET'] as const).flatMap((type) =>
     [UPLOAD, 'syncBookings'].flatMap((path) =>
-      [REFUSED, LOST, { status: 0 }].map((rule) => [type, path, rule] as [BookingType, string, typeof rule]),
+      [REFUSED, LOST, FORGOTTEN, { status: 0 }].map((rule) => [type, path, rule] as [BookingType, string, typeof rule]),
     ),
   ),
 )('a %s booking whose %s fails with %j arrives once with the next try', async (type, path, rule) => {
@@ -271,6 +272,31 @@ test('a rejected fleet loses one car, gets another and goes up as one fleet agai
   expect(Object.keys(await picturesOf('added'))).toEqual(['nric_front', 'nric_back'])
 })
 
+/** How the server answers whoever fetches one of a booking's pictures. */
+function answerPicture(name: string, answer: Partial<QELHttpResponse>) {
+  const { doGET } = QELWeb.prototype
+  return vi.spyOn(QELWeb.prototype, 'doGET').mockImplementation(function (this: QELWeb, path, options) {
+    const refused = { success: false, message: '', data: null, raw: null, code: 0, ...answer }
+    return path.includes(name) ? Promise.resolve(refused) : doGET.call(this, path, options)
+  } as typeof doGET)
+}
+
+test.each([
+  [404, { success: false, message: expect.stringContaining('not all of its pictures') }],
+  [403, { success: true }],
+  [500, { success: true }],
+])(
+  'a picture that cannot be fetched, with status %d, is missing only when the server says so',
+  async (code, result) => {
+    await signIn(ADVISER)
+    const booking = await fill((await begin('NORMAL')).booking)
+    const fetched = answerPicture('signature.png', { code })
+    const sent = await send(booking)
+    fetched.mockRestore()
+    expect(sent).toMatchObject(result)
+  },
+)
+
 const page = new TextEncoder().encode('<html>Welcome to our network</html>')
 
 test.each<[string, BookingCategory, Partial<QELHttpResponse>, string[] | null]>([
@@ -280,11 +306,7 @@ test.each<[string, BookingCategory, Partial<QELHttpResponse>, string[] | null]>(
   ['is not asked', 'COMPANY', { code: 500 }, []],
 ])('a car joins a fleet with the card that the server has, which %s for a %s buyer', async (_, buyer, answer, sent) => {
   const { booking } = await changedFleet(buyer)
-  const { doGET } = QELWeb.prototype
-  const fetched = vi.spyOn(QELWeb.prototype, 'doGET').mockImplementation(function (this: QELWeb, path, options) {
-    const refused = { success: false, message: '', data: null, raw: null, code: 0, ...answer }
-    return path.includes('nric_back') ? Promise.resolve(refused) : doGET.call(this, path, options)
-  } as typeof doGET)
+  const fetched = answerPicture('nric_back', answer)
   const result = await send(booking)
   fetched.mockRestore()
   expect(result?.success).toBe(sent !== null)

@@ -13,7 +13,9 @@ import { stateOnceSent } from '../record/bookingState'
 import { findChange } from './findChange'
 import { askToSubmit, hasOwnSignature } from './submissionPrompts'
 import { tellChange } from './tellChange'
-import { uploadPictures } from './uploadPictures'
+import { isPictureMissing, uploadPictures } from './uploadPictures'
+
+const PICTURE_MISSING = 'The server has the booking, but not all of its pictures. Please submit it again.'
 
 let isUnderWay = false
 
@@ -64,7 +66,10 @@ async function submit(booking: BookingBean, session: AbortSignal): Promise<DataR
   const uploaded = await orFailed('Upload NRIC Signature error', uploadPictures(booking, session))
   if (!uploaded.success || session.aborted) return uploaded
   const result = await changeOnServer('BOOKINGS', orFailed('Submit booking error', post(booking)))
-  if (result.success) await removeDraft(booking)
+  if (!result.success) return result
+  // The draft still has what the server has dropped.
+  if (await isPictureMissing(uploaded.data ?? [])) return failed(PICTURE_MISSING)
+  await removeDraft(booking)
   return result
 }
 
@@ -83,7 +88,7 @@ async function noteState(booking: BookingBean, cars?: readonly BookingDB[]): Pro
   await noteStates(booking)
 }
 
-async function orFailed(what: string, step: Promise<DataResult<unknown>>): Promise<DataResult<unknown>> {
+async function orFailed<T>(what: string, step: Promise<DataResult<T>>): Promise<DataResult<T>> {
   try {
     return await step
   } catch (error) {

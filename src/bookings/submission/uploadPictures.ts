@@ -5,17 +5,24 @@ import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { compressImageInBytes } from '../../qel/media/QELMediaUtil'
 import type { BookingBean } from '../BookingBean'
 import { getSubmittedRows } from '../bookingRows'
-import { getNRICBackImageUrl, getNRICFrontImageUrl } from '../identity'
+import { getNRICBackImageUrl, getNRICFrontImageUrl, getSignatureImageUrl } from '../identity'
 import { fetchPaper } from '../papers/openPaper'
 import { bookingIdOf } from '../record/bookingVehicle'
 
 type Bytes = Uint8Array<ArrayBuffer>
 
+const ADDRESSES = {
+  signature: getSignatureImageUrl,
+  nricFront: getNRICFrontImageUrl,
+  nricBack: getNRICBackImageUrl,
+} satisfies Record<keyof BookingPictures, unknown>
+
 /**
  * Hands over the customer's signature and, of a person, the identity card: for each car of a fleet anew. A car that joins
- * a fleet needs the card as the others have it. Nothing goes up once the session is over.
+ * a fleet needs the card as the others have it. Nothing goes up once the session is over. Answers with the addresses where
+ * the pictures then are, of a fleet those of one car: all get the same.
  */
-export async function uploadPictures(booking: BookingBean, session: AbortSignal): Promise<DataResult<unknown>> {
+export async function uploadPictures(booking: BookingBean, session: AbortSignal): Promise<DataResult<string[]>> {
   const { isFleet, fleetVehicles, bookingId, isDigitalSign } = booking
   const hasCard = !isCompany(booking.category?.payload)
   const pictures: BookingPictures = {
@@ -30,15 +37,24 @@ export async function uploadPictures(booking: BookingBean, session: AbortSignal)
   const ids = isFleet ? fleetVehicles.map(bookingIdOf) : [bookingId]
   const isAdded = (id: string) => !sent.includes(id)
   const ofAdded = first && hasCard && ids.some(isAdded) ? await withCardOf(first, pictures) : pictures
+  let addresses: string[] = []
   for (const id of ids) {
     const own = isAdded(id) ? ofAdded : pictures
     // The server keeps what it has of a booking that is sent again.
     if (first && Object.values(own).every((picture) => !picture)) continue
     if (session.aborted) break
     const result = await BookingService.uploadNRICSignature(id, own)
-    if (!result.success) return result
+    if (!result.success) return failed(result.message, result.code)
+    const names = Object.keys(ADDRESSES) as (keyof BookingPictures)[]
+    addresses = names.filter((name) => own[name]).map((name) => ADDRESSES[name](id))
   }
-  return succeeded()
+  return succeeded(addresses)
+}
+
+/** Some servers confirm an upload and drop a file that is too large. Only one that says so has no picture at an address. */
+export async function isPictureMissing(addresses: readonly string[]): Promise<boolean> {
+  const found = await Promise.all(addresses.map((address) => fetchPaper(address).catch(() => 'nobody knows')))
+  return found.includes(null)
 }
 
 async function withCardOf(bookingId: string, pictures: BookingPictures): Promise<BookingPictures> {
