@@ -3,6 +3,7 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import { type ComponentType, createElement } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { AddActivityScreen } from '../../src/contacts/activities/AddActivityScreen'
+import { ContactInterestScreen } from '../../src/contacts/interests/ContactInterestScreen'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
 import { QuotationStatus } from '../../src/model/QuotationStatus'
 import { CorporateProspectScreen } from '../../src/prospects/corporate/CorporateProspectScreen'
@@ -17,7 +18,7 @@ import { ContactUsScreen } from '../../src/shell/contactUs/ContactUsScreen'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { AddVehicleFleetScreen } from '../../src/vehicles/fleet/AddVehicleFleetScreen'
 import { CORPORATE_MANAGER } from '../users'
-import { openSession, startAppOverServer } from './appOverServer'
+import { openSession, server, startAppOverServer } from './appOverServer'
 import { press } from './press'
 
 startAppOverServer()
@@ -106,4 +107,47 @@ test('a car of a fleet that was only looked at is no change', async () => {
   await act(async () => QELNavigator.pop())
   tapArrow()
   expect(form?.closing).toBe(true)
+})
+
+const VEHICLES = 'interest(s) added'
+
+/** Adds a car to what interests a contact, as the form of a car hands it over. */
+async function addInterest() {
+  const { vehicle } = await getCar()
+  const { leadId = '' } = await getPerson()
+  const page = await show(ContactInterestScreen as ComponentType<object>, { leadId }, VEHICLES)
+  const car = Object.assign(vehicle?.copy() ?? {}, { id: 'added' })
+  return {
+    page,
+    add: async () => {
+      await act(async () => tap(/Add Vehicle/)())
+      await vi.waitFor(() => expect(QELNavigator.top()?.name).toBe('AddVehicleFleet'))
+      await act(async () => QELNavigator.popWithResult(car))
+    },
+  }
+}
+
+const isStored = async () =>
+  (await server.data<{ leadInterestId: string }>('interests')).some(({ leadInterestId }) => leadInterestId === 'added')
+
+test('a car of interest whose saving fails just then is sent once more before the page closes', async () => {
+  const { page, add } = await addInterest()
+  await server.answers({ path: 'syncLeadInterests', delay: 200, status: 500 })
+  await add()
+  tapArrow()
+  expect(page?.closing).toBe(false)
+  await vi.waitFor(() => expect(page?.closing).toBe(true))
+  expect(await isStored()).toBe(true)
+})
+
+test('a car of interest that cannot be saved is not given up without a question', async () => {
+  const { page, add } = await addInterest()
+  await server.answers({ path: 'syncLeadInterests', status: 500, times: 9 })
+  await add()
+  tapArrow()
+  await press('Stay')
+  expect(page?.closing).toBe(false)
+  tapArrow()
+  expect(await press('Discard')).toContain('Leave without saving what you entered?')
+  await vi.waitFor(() => expect(page?.closing).toBe(true))
 })

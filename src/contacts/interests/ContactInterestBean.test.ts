@@ -130,7 +130,7 @@ test('what has arrived although its answer was lost is not called unsaved for lo
   expect(interests.isUnsaved).toBe(false)
 })
 
-test('a change that waits for another one ends with the session', async () => {
+test('a change that waits for another one ends with the session, and can be saved in the next', async () => {
   sync.mockClear().mockReturnValue(new Promise(() => {}))
   const interests = await open()
   const saves = []
@@ -143,4 +143,8 @@ test('a change that waits for another one ends with the session', async () => {
   callOffSession()
   await Promise.all(ends)
   expect(sync).toHaveBeenCalledOnce()
+
+  sync.mockImplementation(store)
+  await interests.save()
+  expect(sent.flat()).toEqual(['price of new RED 1', 'price of old BLUE 1'])
 })

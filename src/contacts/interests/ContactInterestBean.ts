@@ -54,11 +54,16 @@ export class ContactInterestBean {
 
   /** Sends what has changed, once what is on its way has arrived. */
   save(): Promise<void> {
-    this.saving = this.saving.then(() => this.sendChanges())
+    const before = this.saving
+    this.saving = inSession(async (session) => {
+      await before.catch(() => {}) // It may have ended with an earlier session.
+      if (!session.aborted) await this.sendChanges()
+    })
     return this.saving
   }
 
-  private isSaved(): boolean {
+  /** Whether the server has all that is shown. What is still on its way does not count. */
+  isSaved(): boolean {
     const { changed, removed } = this.getChanges()
     return changed.length + removed.length === 0
   }

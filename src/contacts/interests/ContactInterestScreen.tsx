@@ -1,8 +1,11 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { LeadInterestDBEnt } from '../../db/contacts'
+import { wait } from '../../qel/core/QELCodeUtil'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
+import { ScreenContext, useGoingBack } from '../../qel/ui/useGoingBack'
 import type { Screens } from '../../screens'
 import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
@@ -14,6 +17,8 @@ import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
+import { askToLeave } from '../../widgets/dialogs/askToLeave'
+import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { AppNotice } from '../../widgets/notices/AppNotice'
 import { ContactInterestBean } from './ContactInterestBean'
@@ -21,6 +26,8 @@ import styles from './ContactInterestScreen.module.css'
 import { getLeadInterestFromDB } from './leadInterests'
 
 const TABLES = [LeadInterestDBEnt, ...CAR_TABLES]
+/** So long who leaves waits for what is not saved yet. */
+const PATIENCE = 10_000
 
 /** Until the server has filled the tables, no cars say nothing. */
 const isKnown = (stored: readonly VehicleBean[]) => stored.length > 0 || wasFilled(...TABLES)
@@ -49,6 +56,13 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
       ),
     [interests],
   )
+  const screen = useContext(ScreenContext)
+  useGoingBack(async () => {
+    const close = () => QELNavigator.close(screen)
+    if (!interests.isSaved()) await whileLoading(() => Promise.race([interests.save(), wait(PATIENCE)]))
+    if (interests.isSaved()) close()
+    else askToLeave(close)
+  })
   return (
     <AppScreen screenCode="ContactInterest" light title="Contact's Interest">
       <main className={layout.page}>

@@ -1,7 +1,7 @@
 import { useContext, useEffect, useRef, useState } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { ScreenContext, useGoingBack } from '../../qel/ui/useGoingBack'
-import { showAppConfirmCancelDialog } from '../dialogs/AppConfirmCancelDialog'
+import { askToLeave } from '../dialogs/askToLeave'
 import { AppFormCheck } from './AppFormCheck'
 import { onUserChange } from './onUserChange'
 
@@ -22,14 +22,8 @@ export function useForm(bean: object | null): AppFormCheck {
 
   const close = () => QELNavigator.close(screen)
   useGoingBack(() => {
-    if (!isChanged.current) return close()
-    showAppConfirmCancelDialog({
-      message: 'Leave without saving what you entered?',
-      leftButton: 'Discard',
-      rightButton: 'Stay',
-      hasCross: true,
-      onLeftTap: close,
-    })
+    if (isChanged.current) askToLeave(close)
+    else close()
   })
   return check
 }
