@@ -2,14 +2,18 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { BookingDBEnt, type ListedBookingDB, ListedBookingDBEnt } from '../../db/bookings'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import { succeeded } from '../../qel/core/DataResult'
+import { failed, succeeded } from '../../qel/core/DataResult'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast, toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { listBookings } from './ListedBooking'
-import { showBooking } from './showBooking'
+import { showBooking, showSubmittedBooking } from './showBooking'
 
-vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
+vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({
+  ...(await actual<object>()),
+  toast: vi.fn(),
+  toastRefusal: vi.fn(),
+}))
 
 const push = vi.spyOn(QELNavigator, 'push').mockImplementation(() => undefined)
 const pushOnce = vi.spyOn(QELNavigator, 'pushOnce').mockResolvedValue(true)
@@ -45,6 +49,13 @@ test('what a customer has begun online opens as that, also among the bookings of
   find.mockResolvedValue([BookingDBEnt.newInstance({ status: '1' })])
   await tap({ bookingStatus: 'PRE_BOOKING' })
   expect(push.mock.calls).toEqual([['PreBookingDetail', { preBookingId: 'b' }]])
+})
+
+test('a booking that could not be fetched is not called gone', async () => {
+  find.mockResolvedValue([])
+  await showSubmittedBooking({ bookingId: 'b' }, failed('No internet connection found'))
+  expect(toastRefusal).toHaveBeenCalledExactlyOnceWith(failed('No internet connection found'))
+  expect(toast).not.toHaveBeenCalled()
 })
 
 test('a booking that was deleted meanwhile does not open, and the user hears why', async () => {

@@ -1,8 +1,9 @@
 import { BookingStatus } from '../../model/BookingStatus'
+import { type DataResult, succeeded } from '../../qel/core/DataResult'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast, toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { getBookingRows } from '../bookingRows'
 import { showPreBooking } from '../preBookings/showPreBooking'
 import type { ListedBooking } from './ListedBooking'
@@ -21,10 +22,16 @@ export async function showBooking({ bookingId, fleetId, bookingType, bookingStat
   }
 }
 
-/** Opens the page of a booking, unless it is gone. What was decided there comes to all lists with the server's rows. */
-export async function showSubmittedBooking(booking: Screens['SubmittedBooking']): Promise<void> {
+/**
+ * Opens the page of a booking, unless it is gone. Who has asked the server for it says how that went. What is decided on the
+ * page comes to all lists with the server's rows.
+ */
+export async function showSubmittedBooking(
+  booking: Screens['SubmittedBooking'],
+  news: DataResult = succeeded(),
+): Promise<void> {
   const isFleet = 'fleetId' in booking
   const rows = await getBookingRows(isFleet ? booking.fleetId : booking.bookingId, isFleet)
-  if (rows.length === 0) return toast('Booking not found')
+  if (rows.length === 0) return news.success ? toast('Booking not found') : toastRefusal(news)
   if (await QELNavigator.pushOnce('SubmittedBooking', booking)) SyncBloc.syncNormalBooking()
 }

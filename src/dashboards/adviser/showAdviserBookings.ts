@@ -2,7 +2,7 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { isNumberKnown } from '../../user/lookUps'
-import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { toast, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 
 /**
  * Opens what an adviser sold. Bookings name their adviser by identity number: as long as the device does not know it, the
@@ -10,8 +10,10 @@ import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
  */
 export async function showAdviserBookings(opening: Screens['AdviserBookings']): Promise<void> {
   const { adviser } = opening
-  // An adviser may be new: the server knows the number.
-  if (!(await isNumberKnown(adviser))) await whileLoading(SyncBloc.syncSA)
-  if (await isNumberKnown(adviser)) QELNavigator.push('AdviserBookings', opening)
-  else toast('SA not found')
+  if (!(await isNumberKnown(adviser))) {
+    // An adviser may be new: the server knows the number.
+    const news = await whileLoading(SyncBloc.syncSA)
+    if (!(await isNumberKnown(adviser))) return news.success ? toast('SA not found') : toastRefusal(news)
+  }
+  QELNavigator.push('AdviserBookings', opening)
 }

@@ -46,8 +46,8 @@ test.each<[texts: [PushSubject, ...string[]], opened: unknown, call: unknown[]]>
   [['new video'], openProductInformation, []],
   [['new news'], openProductInformation, [1]],
   [['event'], showReminders, []],
-  [['booking', '4711', 'Normal'], showSubmittedBooking, [{ bookingId: '4711' }]],
-  [['booking', '4711', 'Your FLEET'], showSubmittedBooking, [{ fleetId: '4711' }]],
+  [['booking', '4711', 'Normal'], showSubmittedBooking, [{ bookingId: '4711' }, succeeded()]],
+  [['booking', '4711', 'Your FLEET'], showSubmittedBooking, [{ fleetId: '4711' }, succeeded()]],
 ])('%j opens what it is about, once: at home, and when it has started the app', async (texts, opened, call) => {
   const { unmount } = home()
   await tap(...texts)

@@ -58,6 +58,6 @@ async function dialogsGone(): Promise<void> {
 
 async function openBooking(id: string, text: string): Promise<void> {
   const isFleet = text.toLowerCase().includes('fleet')
-  await whileLoading(() => (isFleet ? SyncBloc.syncFleetBooking() : SyncBloc.syncNormalBooking()))
-  await showSubmittedBooking(isFleet ? { fleetId: id } : { bookingId: id })
+  const news = await whileLoading(() => (isFleet ? SyncBloc.syncFleetBooking() : SyncBloc.syncNormalBooking()))
+  await showSubmittedBooking(isFleet ? { fleetId: id } : { bookingId: id }, news)
 }
