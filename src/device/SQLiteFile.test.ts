@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { isDamage, OpenElsewhereError } from './SQLiteFile'
+import { isDamage, isFull, OpenElsewhereError } from './SQLiteFile'
 
 test.each([
   ['SQLITE_NOTADB: sqlite3 result code 26: file is not a database', true],
@@ -13,6 +13,21 @@ test.each([
   ['Open: Failed in openOrCreateDatabase Cannot open the DB', false],
 ])('only what SQLite calls damaged is: %s', (message, damaged) => {
   expect(isDamage(new Error(message))).toBe(damaged)
+})
+
+test.each([
+  ['SQLITE_FULL: sqlite3 result code 13: database or disk is full', true],
+  ['Run: database or disk is full (code 13)', true],
+  [
+    'CommitTransaction: Failed in commitTransactiondatabase or disk is full (code 13): , while compiling: COMMIT;',
+    true,
+  ],
+  ['Run: Failed in runSQL :  Error: prepareSQL finalize failed rc: 13 message: database or disk is full', true],
+  ['Error: prepareSQL step failed rc: 19 message: UNIQUE constraint failed: Car.id', false],
+  ['SQLITE_IOERR: sqlite3 result code 10: disk I/O error', false],
+  ['The database is closed', false],
+])('only what SQLite calls full is: %s', (message, full) => {
+  expect(isFull(new Error(message))).toBe(full)
 })
 
 test('a second tab is no damage', () => expect(isDamage(new OpenElsewhereError())).toBe(false))

@@ -26,10 +26,23 @@ export class OpenElsewhereError extends Error {
 /** SQLITE_CORRUPT and SQLITE_NOTADB */
 const DAMAGE = [11, 26]
 
-/** Whether SQLite calls the file itself damaged. All engines name its code in their messages, each in its own way. */
+/** SQLITE_FULL */
+const FULL = 13
+
+/** Whether SQLite calls the file itself damaged. */
 export function isDamage(error: unknown): boolean {
+  return DAMAGE.includes(codeOf(error))
+}
+
+/** Whether the device has no room left for what was to be written. */
+export function isFull(error: unknown): boolean {
+  return codeOf(error) === FULL
+}
+
+/** All engines name SQLite's code in their messages, each in its own way. */
+function codeOf(error: unknown): number {
   const [, code] = /(?:result code|\(code|rc:) (\d+)/.exec(String(error)) ?? []
-  return DAMAGE.includes(Number(code) & 0xff) // The higher bits say more exactly what is damaged.
+  return Number(code) & 0xff // The higher bits say more exactly what is wrong.
 }
 
 const OPERATIONS = ['query', 'run', 'insert', 'begin', 'commit', 'rollback', 'close'] as const

@@ -42,12 +42,34 @@ self.onmessage = ({ data }: MessageEvent<SQLiteCall>) => {
 
 async function answer({ id, ...call }: SQLiteCall): Promise<void> {
   let reply: SQLiteAnswer
+  hasRoom = true
   try {
     reply = { id, result: await carryOut(call) }
   } catch (error) {
-    reply = { id, error: error instanceof Error ? error.message : String(error) }
+    const text = error instanceof Error ? error.message : String(error)
+    reply = { id, error: hasRoom ? text : 'SQLITE_FULL: sqlite3 result code 13: database or disk is full' }
   }
   self.postMessage(reply)
+}
+
+/** Whether all that the present call has written found room. When not, the package calls it an I/O error like any other. */
+let hasRoom = true
+
+interface FileHandle {
+  write(bytes: Uint8Array, place?: { at: number }): number
+}
+const { prototype } = (self as unknown as { FileSystemSyncAccessHandle: { prototype: FileHandle } })
+  .FileSystemSyncAccessHandle
+const { write } = prototype
+prototype.write = function (bytes, place) {
+  // A browser answers how much it could write, or fails.
+  let written = 0
+  try {
+    written = write.call(this, bytes, place)
+  } finally {
+    if (written !== bytes.byteLength) hasRoom = false
+  }
+  return written
 }
 
 async function carryOut({ file, operation, args }: Omit<SQLiteCall, 'id'>): Promise<unknown> {

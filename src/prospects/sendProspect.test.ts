@@ -1,4 +1,5 @@
 // @vitest-environment jsdom
+import { render } from '@testing-library/react'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { hasContact } from '../contacts/detail/hasContact'
 import { failed, succeeded } from '../qel/core/DataResult'
@@ -38,6 +39,14 @@ test.each([
   expect(heard.mock.calls).toEqual([['REFRESH_CONTACTS']])
   QELNavigator.back()
   expect(QELNavigator.top()?.name).toBe('Home')
+})
+
+test('a new contact that the phone could not store is saved all the same, and not called gone', async () => {
+  vi.mocked(hasContact).mockResolvedValue(false)
+  await after({ isEdit: false }, async () => succeeded())
+  const notice = dialogStack.dialogs.find(({ options }) => options.modal === false)
+  const { container } = render(notice?.content(notice))
+  expect(container.textContent).toBe('The contact is saved. This phone cannot show it yet.')
 })
 
 test.each([

@@ -31,6 +31,6 @@ export async function sendProspect(
     if (QELNavigator.top() !== form) return
     if (hasPage && !isEdit) return QELNavigator.popAndPush('ContactDetail', { leadId })
     QELNavigator.pop()
-    if (!hasPage) toast('Contact not found')
+    if (!hasPage) toast('The contact is saved. This phone cannot show it yet.')
   })
 }

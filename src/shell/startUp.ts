@@ -15,6 +15,7 @@ import { isLoggedIn } from '../session/AuthenticationBloc'
 import { isTMScreen, sealLastUser } from '../user/UserBloc'
 import { crashLog } from './crashLog'
 import { listenForDamage } from './listenForDamage'
+import { listenForFullDevice } from './listenForFullDevice'
 import { listenForServerCodes } from './listenForServerCodes'
 
 const buildType = Object.values(BuildType).find(({ configFile }) => configFile === `${import.meta.env.MODE}_config`)
@@ -37,6 +38,7 @@ export async function startUp(): Promise<DataResult<unknown>> {
   QELBusEvent.build()
   listenForServerCodes()
   listenForDamage()
+  listenForFullDevice()
   await loadConfigs(buildType ?? BuildType.PROD)
   QELTheme.build({
     asset: 'assets/style/theme.json',

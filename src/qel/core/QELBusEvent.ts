@@ -11,6 +11,8 @@ export interface BusEventTable {
   'Theme Updated': unknown
   /** An open database turns out to be damaged. */
   'Database Damaged': null
+  /** The device has no room left for what was to be stored. */
+  'Device Full': null
 }
 
 export type BusCode = keyof BusEventTable

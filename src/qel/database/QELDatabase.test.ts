@@ -1,5 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { memoryPreferences } from '../../device/memoryPreferences'
+import { openSQLite } from '../../device/SQLite'
+import type { OpenSQLite } from '../../device/SQLiteFile'
+import { QELBusEvent } from '../core/QELBusEvent'
 import { wait } from '../core/QELCodeUtil'
 import { BOOLEAN, DATE, DOUBLE, INTEGER, LIST_STRING, type RecordOf, STRING } from '../core/QELEnt'
 import { QELSharedPref } from '../core/QELSharedPref'
@@ -258,6 +261,25 @@ test('a database that cannot be opened answers at once, and may be opened again'
   const early = QELDatabase.get('test.db').save(LeadEnt, lead('1')) // waits for the opening
   expect(await again).toMatchObject({ success: true })
   expect(await early).toBe(true)
+})
+
+test('a full device is told, and what did not fit is not half there', async () => {
+  const heard = vi.fn()
+  QELBusEvent.build().listen({ onBusEventReceived: ({ code }) => heard(code) })
+  const full: OpenSQLite = async () => {
+    const file = await openSQLite('full.db')
+    await file.run('PRAGMA max_page_count = 20')
+    return file
+  }
+  const { data: small } = await QELDatabase.build({ ...model, databaseName: 'full.db' }, full)
+  const leads = Array.from({ length: 50 }, (_, at) => lead(`${at}`, { name: 'x'.repeat(20_000) }))
+  expect(await small?.saveList(LeadEnt, leads)).toBe(false)
+  expect(heard.mock.calls).toEqual([['Device Full']])
+  expect(await small?.getList(LeadEnt)).toEqual([])
+  expect(await small?.save(LeadEnt, lead('1'))).toBe(true)
+
+  const { message } = await QELDatabase.build(model, () => Promise.reject(new Error('full (code 13)')))
+  expect(message).toContain('This phone is full.')
 })
 
 test('a row is not held up by thousands of others that are being read, while a change waits for all of them', async () => {

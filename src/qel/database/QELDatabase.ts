@@ -1,6 +1,6 @@
 import { databaseFiles } from '../../device/DatabaseFiles'
 import { openSQLite } from '../../device/SQLite'
-import { isDamage, OpenElsewhereError, type OpenSQLite, type SQLiteFile } from '../../device/SQLiteFile'
+import { isDamage, isFull, OpenElsewhereError, type OpenSQLite, type SQLiteFile } from '../../device/SQLiteFile'
 import { type DataResult, failed, succeeded } from '../core/DataResult'
 import { errorText, logQEL, throwQEL } from '../core/logQEL'
 import { QELBusEvent } from '../core/QELBusEvent'
@@ -13,6 +13,7 @@ import type { Condition } from './QELDBQuery'
 import { type LastSync, LastSyncEnt, lastSyncKey, QELDBTransaction, type QELQuery } from './QELDBTransaction'
 
 const TAG = 'QELDatabase'
+export const DEVICE_FULL = 'This phone is full. Please free some space: until then nothing can be kept on it.'
 /** A transaction that does nothing for so long waits for something that waits for it. */
 const STALLED = 10_000
 
@@ -52,6 +53,7 @@ export class QELDatabase {
       database.log(`Open database failed with error : ${errorText(error)}`)
       const { DATABASE_DAMAGED } = QELErrorCode
       if (isDamage(error)) return failed('The data on this device is damaged.', String(DATABASE_DAMAGED.value))
+      if (isFull(error)) return failed(DEVICE_FULL)
       // The engine's own words mean nothing to the user.
       return failed(error instanceof OpenElsewhereError ? error.message : 'The data on this device cannot be opened.')
     }
@@ -193,6 +195,7 @@ export class QELDatabase {
       } catch (error) {
         this.log(`${label} failed with error : ${errorText(error)}`)
         if (isDamage(error)) QELBusEvent.get().send({ code: 'Database Damaged', data: null, source: TAG })
+        if (isFull(error)) QELBusEvent.get().send({ code: 'Device Full', data: null, source: TAG })
         return null
       }
     })

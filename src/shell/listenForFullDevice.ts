@@ -1,0 +1,20 @@
+import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
+import { DEVICE_FULL } from '../qel/database/QELDatabase'
+import { toast } from '../widgets/dialogs/ViewBloc'
+
+/** Every synchronisation finds it once more: so long nobody is told again. */
+const QUIET = 60_000
+
+let quietUntil = 0
+
+const listener = {
+  onBusEventReceived({ code }: QELBusEventData) {
+    if (code !== 'Device Full' || Date.now() < quietUntil) return
+    quietUntil = Date.now() + QUIET
+    toast(DEVICE_FULL)
+  },
+}
+
+export function listenForFullDevice(): void {
+  QELBusEvent.get().listen(listener)
+}
