@@ -5,7 +5,7 @@ import type { LeadCustomer } from '../../src/api/LeadCustomer'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { fillBookingWithClient } from '../../src/bookings/begin/fillBookingWithClient'
 import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
-import { suggestPurchaser } from '../../src/bookings/form/suggestPurchaser'
+import { followCustomer, suggestPurchaser } from '../../src/bookings/form/suggestPurchaser'
 import { getRefDealerBeanByDealerCode, getRefDealerList } from '../../src/bookings/record/refDealers'
 import { getLeadCustomerDetail } from '../../src/contacts/detail/getLeadCustomerDetail'
 import { getPaymentMethods, getPriceType } from '../../src/masterdata/saleLists'
@@ -169,6 +169,24 @@ test('a company goes with its contact, also from a draft that was made private; 
   booking.purchaserName = 'LIM'
   await fillBookingWithClient(booking, await contactOf(one))
   expect(booking).toMatchObject({ compName: 'ACME', purchaserName: 'LIM' })
+})
+
+test('a purchaser’s details that were copied in an earlier session follow the customer’s', async () => {
+  const [leadId] = await people()
+  await signIn(TOP_MANAGEMENT)
+  const begun = await open('FLEET', { leadId })
+  suggestPurchaser(begun)
+  begun.purchaserEmail = 'lim@acme.example'
+  await saveBookingToDraft(begun, BookingFlowStep.PURCHASER_DETAILS)
+  const booking = await open('FLEET', { draftId: begun.bookingId })
+  const stop = followCustomer(booking)
+  booking.mobileContact.mobileNo = '19-8765432'
+  Object.assign(booking, { firstName: 'AMINAH', lastName: '-', salutation: entry('8', 'Mr'), email: 'a@mail.example' })
+  stop()
+  expect(booking).toMatchObject({
+    ...{ purchaserName: 'AMINAH', purchaserSalutation: { title: 'Mr' }, purchaserEmail: 'lim@acme.example' },
+    purchaserContact: { mobileNo: '19-8765432' },
+  })
 })
 
 test('a quotation’s cars are booked as they were priced, and stay as they are', async () => {

@@ -1,6 +1,7 @@
 import { Contact } from 'lucide-react'
 import { computed } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { useLayoutEffect } from 'react'
 import { atMost } from '../../forms/atMost'
 import { EmailField } from '../../forms/EmailField'
 import { FormSection } from '../../forms/FormSection'
@@ -25,6 +26,7 @@ import { ConsentSection } from './ConsentSection'
 import { IdentityFields } from './IdentityFields'
 import styles from './IndividualDetailsStep.module.css'
 import { StepTips } from './StepTips'
+import { followCustomer } from './suggestPurchaser'
 
 interface StepProps {
   readonly booking: BookingBean
@@ -32,6 +34,8 @@ interface StepProps {
 
 /** Who buys the car. */
 export const IndividualDetailsStep = observer(function IndividualDetailsStep({ booking }: StepProps) {
+  const { leadId } = booking // who takes another customer's place may be the purchaser where the former was not
+  useLayoutEffect(() => followCustomer(booking), [booking, leadId])
   return (
     <>
       <StepTips />

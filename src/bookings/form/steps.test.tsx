@@ -191,6 +191,33 @@ const PURCHASER: Partial<BookingBean> = {
   ...{ purchaserContact: number('12-3456789'), pdpaIndicator: true },
 }
 
+test('what the purchaser has from the customer follows a correction, what was typed differently stays', () => {
+  const customer = { firstName: 'SITI', lastName: 'ALI', salutation: any, email: 's@mail.example', city: entry('1') }
+  const { booking } = open(IndividualDetailsStep, {
+    ...customer,
+    ...{ mobileContact: number('12-3456789'), jpjCityCode: entry('1', '1 - Muar'), suggestedCityCode: entry('1') },
+    ...{ purchaserSalutation: any, purchaserName: 'SITI ALI', purchaserEmail: 's@acme.example' },
+    purchaserContact: number('123456789'),
+  })
+  type('First Name', '')
+  type('First Name', 'AMINAH')
+  type('Mobile No.', '129876543')
+  type('Email Address', 's@acme.example') // on the way to another one
+  type('Email Address', 's@acme.example.my')
+  act(() => void Object.assign(booking, { salutation: others, salutationOther: 'DATIN', city: entry('2') }))
+  expect(booking).toMatchObject({
+    ...{ purchaserName: 'AMINAH ALI', purchaserSalutation: others, purchaserSalutationOther: 'DATIN' },
+    ...{ purchaserContact: { mobileNo: '12-9876543' }, purchaserEmail: 's@acme.example', jpjCityCode: { value: '2' } },
+  })
+})
+
+test('who buys for somebody else is addressed as before, also where both were addressed alike', () => {
+  const { booking } = open(IndividualDetailsStep, { ...PERSON, ...PURCHASER, jpjCityCode: entry('2') })
+  act(() => void Object.assign(booking, { salutation: others, city: entry('1') }))
+  type('First Name', 'LIM')
+  expect(booking).toMatchObject({ purchaserSalutation: any, purchaserName: 'LIM', jpjCityCode: { value: '2' } })
+})
+
 /** A telephone number is always there, if only to be filled in. */
 const emptied = (name: string) => ({ [name]: name.endsWith('Contact') ? number('') : null })
 
