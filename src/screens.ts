@@ -1,3 +1,4 @@
+import type { AskAdvisers } from './contacts/leads/assignDialogs'
 import type { LeadBean } from './contacts/leads/LeadBean'
 import type { UserContactBean } from './contacts/UserContactBean'
 import type { CustomerType } from './model/CustomerType'
@@ -39,8 +40,11 @@ export interface Screens {
   LeadToAssign: object
   /** A lead that lies on the server alone, as the list has it. */
   LeadDetail: { lead: LeadBean }
-  /** Lets a manager pick the adviser who gets the leads or pre-bookings with these ids. */
-  ListingSAAssign: { kind: 'lead' | 'pre_booking'; items: readonly string[] }
+  /**
+   * Lets a manager pick the adviser who gets the leads or pre-bookings with these ids. With `askAdvisers`, what a colleague has
+   * assigned meanwhile stays with whoever has it; without, it is taken from them.
+   */
+  ListingSAAssign: { kind: 'lead' | 'pre_booking'; items: readonly string[]; askAdvisers?: AskAdvisers }
   /** All that is known of a contact, and what can be done with it. `showContactDetail` opens it. */
   ContactDetail: { leadId: string }
   AddActivity: { contact?: UserContactBean }

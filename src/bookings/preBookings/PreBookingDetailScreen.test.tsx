@@ -40,12 +40,13 @@ async function show(isManager: boolean, row: Partial<BookingDB>) {
   await screen.findByText('PREBOOK')
 }
 
-const ASSIGN = ['ListingSAAssign', { kind: 'pre_booking', items: ['P1'] }] as const
+const REASSIGN = ['ListingSAAssign', { kind: 'pre_booking', items: ['P1'] }] as const
+const ASSIGN = ['ListingSAAssign', { ...REASSIGN[1], askAdvisers: expect.any(Function) }] as const
 const CONVERT = ['NewNormalBooking', { preBookingId: 'P1' }] as const
 
 test.each([
   ['a manager', true, WAITING, { ASSIGN, 'Convert to Booking': CONVERT }],
-  ['a manager who has assigned it', true, ASSIGNED, { 'Re-assign': ASSIGN }],
+  ['a manager who has assigned it', true, ASSIGNED, { 'Re-assign': REASSIGN }],
   ['an adviser', false, ASSIGNED, { 'Convert to Booking': CONVERT }],
   ['a manager whose adviser has booked it', true, { ...ASSIGNED, bookingStatus: 'TULM_WAIT' }, {}],
 ])('%s leaves the page with what was done, and stays when nothing was', async (_, isManager, row, actions) => {

@@ -1,6 +1,7 @@
 import { EllipsisVertical } from 'lucide-react'
 import { InfoRows } from '../../contacts/detail/InfoRows'
 import { showMobileNoMoreActionDialog } from '../../contacts/detail/showMobileNoMoreActionDialog'
+import type { AskAdvisers } from '../../contacts/leads/assignDialogs'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
@@ -19,7 +20,7 @@ import { getPreBooking } from './getPreBooking'
 import { PreBookingBadge } from './PreBookingBadge'
 import { type PreBookingBean, toPreBookingBean } from './PreBookingBean'
 import styles from './PreBookingDetailScreen.module.css'
-import { PRE_BOOKING_TABLES, syncPreBookings } from './preBookingLists'
+import { askAdvisersOfPreBookings, PRE_BOOKING_TABLES, syncPreBookings } from './preBookingLists'
 
 /** All that is known of a pre-booking. A manager gives it to an adviser; whoever has it makes a booking of it. */
 export function PreBookingDetailScreen({ preBookingId }: Screens['PreBookingDetail']) {
@@ -65,7 +66,7 @@ function PreBookingDetail({ preBooking }: { preBooking: PreBookingBean }) {
         ) : (
           <div className={styles.unassigned}>
             <span>NOT ASSIGNED YET</span>
-            <AppRedButton onPress={() => assign(preBookingId)}>ASSIGN</AppRedButton>
+            <AppRedButton onPress={() => assign(preBookingId, askAdvisersOfPreBookings)}>ASSIGN</AppRedButton>
           </div>
         )}
       </header>
@@ -102,8 +103,10 @@ function PreBookingDetail({ preBooking }: { preBooking: PreBookingBean }) {
 }
 
 /** The page closes afterwards: it names who had it before. */
-const assign = (preBookingId: string) =>
-  finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', { kind: 'pre_booking', items: [preBookingId] }))
+const assign = (preBookingId: string, askAdvisers?: AskAdvisers) =>
+  finishScreen(() =>
+    QELNavigator.pushForResult('ListingSAAssign', { kind: 'pre_booking', items: [preBookingId], askAdvisers }),
+  )
 
 /** Nobody makes a second booking, which would take the place of the first: the page closes once there is one. */
 const convert = (preBookingId: string) =>

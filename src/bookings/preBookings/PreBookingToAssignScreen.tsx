@@ -1,7 +1,7 @@
 import { AssignSelectionScreen } from '../../contacts/leads/AssignSelectionScreen'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
-import { getCustomerPreBookings } from './preBookingLists'
+import { askAdvisersOfPreBookings, getCustomerPreBookings } from './preBookingLists'
 
 /** The new pre-bookings, of which a manager assigns several at once. */
 export function PreBookingToAssignScreen() {
@@ -9,6 +9,7 @@ export function PreBookingToAssignScreen() {
   return (
     <AssignSelectionScreen
       kind="pre_booking"
+      askAdvisers={askAdvisersOfPreBookings}
       screenCode="PrebookingToAssign"
       list={list}
       idOf={({ preBookingId }) => preBookingId}

@@ -1,5 +1,6 @@
+import type { AskAdvisers } from '../../contacts/leads/assignDialogs'
 import { untickGone } from '../../contacts/leads/untickGone'
-import { BookingDBEnt } from '../../db/bookings'
+import { type BookingDB, BookingDBEnt } from '../../db/bookings'
 import { SADBEnt } from '../../db/dealers'
 import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
@@ -7,13 +8,14 @@ import { type DashboardEvFilterBean, passesEvFilter, WITHOUT_EV } from '../../mo
 import { isFound } from '../../model/isFound'
 import type { PreBookingType } from '../../model/PreBookingType'
 import type { SearchKeywordBean } from '../../model/SearchKeywordBean'
+import { failed, succeeded } from '../../qel/core/DataResult'
 import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
 import { getAdviserNames } from '../../user/lookUps'
 import { getQuickProfile, isSM } from '../../user/UserBloc'
 import { isPreBooking } from '../bookingRows'
-import { getPreBookingList } from './getPreBookingList'
+import { getPreBookingList, getPreBookingType } from './getPreBookingList'
 import { type PreBookingBean, toPreBookingBean, toPreBookingCustomerBean } from './PreBookingBean'
 
 type PreBookings = SyncedListBloc<PreBookingBean>
@@ -49,15 +51,28 @@ export const PRE_BOOKING_TABLES = [BookingDBEnt, SADBEnt]
 /** Managers give them to advisers, of whom one may be new. */
 export const syncPreBookings = () => inStep(SyncBloc.syncNormalBooking(), isSM() && SyncBloc.syncSA())
 
+/** Who has the pre-bookings by now. */
+export const askAdvisersOfPreBookings: AskAdvisers = async () => {
+  const { success, message } = await syncPreBookings()
+  if (!success) return failed(message)
+  const [rows, advisers] = await Promise.all([
+    readRows(SyncServiceDB.getOnlineBookings()),
+    readRows(SyncServiceDB.getSAList()),
+  ])
+  const adviserOf = ({ salesPersonId }: BookingDB) =>
+    advisers.find(({ icNumber }) => icNumber === salesPersonId)?.userId ?? salesPersonId
+  const isWaiting = (row: BookingDB) => getPreBookingType(row) === 'UNASSIGNED' || isToHandOut(row)
+  return succeeded(new Map(rows.map((row) => [row.bookingId, isWaiting(row) ? null : adviserOf(row)])))
+}
+
+const isToHandOut = (row: BookingDB) => isPreBooking(row) && row.salesPersonId === getQuickProfile()?.profile?.icNumber
+
 /** What the manager has to hand out, to be ticked: the ids are checked in the list. */
 export function getCustomerPreBookings(search: SearchKeywordBean): PreBookings {
   const list: PreBookings = new SyncedListBloc({
     tables: [BookingDBEnt],
     read: async () => {
-      const ownId = getQuickProfile()?.profile?.icNumber
-      const rows = (await readRows(SyncServiceDB.getPreBookings())).filter(
-        (row) => isPreBooking(row) && row.salesPersonId === ownId,
-      )
+      const rows = (await readRows(SyncServiceDB.getPreBookings())).filter(isToHandOut)
       const preBookings = rows.map(toPreBookingCustomerBean)
       untickGone(
         list,

@@ -10,7 +10,7 @@ import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListPage } from '../../widgets/lists/AppListPage'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import styles from './AssignLeadList.module.css'
-import { getLeads, type LeadListType } from './leadLists'
+import { askAdvisersOfLeads, getLeads, type LeadListType } from './leadLists'
 
 interface AssignLeadListProps {
   readonly listType: LeadListType
@@ -22,8 +22,10 @@ export const AssignLeadList = observer(function AssignLeadList({ listType, evFil
   const isAssigned = listType === 'assigned'
   const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
 
-  const assign = (id: string) =>
-    finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [id] }))
+  const assign = (id: string) => {
+    const opening = { kind: 'lead', items: [id], askAdvisers: askAdvisersOfLeads } as const
+    return finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', opening))
+  }
 
   return (
     <AppListPage

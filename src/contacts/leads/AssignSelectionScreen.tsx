@@ -13,10 +13,11 @@ import layout from '../../widgets/layout.module.css'
 import { AppListShownAllIndicator } from '../../widgets/lists/AppListShownAllIndicator'
 import { ServerListPlaceholder } from '../../widgets/lists/ServerListPlaceholder'
 import styles from './AssignSelectionScreen.module.css'
-import { showAutoAssign, titleOfAll } from './assignDialogs'
+import { type AskAdvisers, showAutoAssign, titleOfAll } from './assignDialogs'
 
 interface AssignSelectionScreenProps<Bean extends QELListBean> {
   readonly kind: Screens['ListingSAAssign']['kind']
+  readonly askAdvisers: AskAdvisers
   readonly screenCode: string
   /** What has no adviser yet. The ids of what is ticked are checked in it, also while a search hides them. */
   readonly list: QELListViewBloc<Bean> & { readonly rows: readonly unknown[] }
@@ -32,7 +33,7 @@ interface AssignSelectionScreenProps<Bean extends QELListBean> {
 export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bean extends QELListBean>(
   props: AssignSelectionScreenProps<Bean>,
 ) {
-  const { kind, screenCode, list, idOf, search, emptyText, askAgain } = props
+  const { kind, askAdvisers, screenCode, list, idOf, search, emptyText, askAgain } = props
   const title = titleOfAll(kind)
   const ticked = [...list.checkedMap.keys()]
 
@@ -40,7 +41,8 @@ export const AssignSelectionScreen = observer(function AssignSelectionScreen<Bea
     await finishScreen(() => showAutoAssign(kind, list.rows.length), `${title} auto assigned!`)
   }
   const assign = async () => {
-    const isDone = await finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', { kind, items: ticked }))
+    const opening = { kind, items: ticked, askAdvisers }
+    const isDone = await finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', opening))
     if (!isDone) askAgain()
   }
 

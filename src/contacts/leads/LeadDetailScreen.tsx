@@ -8,13 +8,13 @@ import { useRenewed } from '../../widgets/lists/useRenewed'
 import { ContactHeader } from '../detail/ContactHeader'
 import { ContactInfoContent } from '../detail/ContactInfoContent'
 import styles from './LeadDetailScreen.module.css'
-import { getLead } from './leadLists'
+import { askAdvisersOfLeads, getLead } from './leadLists'
 
 /** All that is known of a lead. One that nobody has yet can be assigned from here. */
 export function LeadDetailScreen({ lead: opened }: Screens['LeadDetail']) {
   const { lead, assignedTo } = useRenewed(opened, 'assign', () => getLead(opened.lead.id))
-  const assign = () =>
-    finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', { kind: 'lead', items: [lead.id] }))
+  const opening = { kind: 'lead', items: [lead.id], askAdvisers: askAdvisersOfLeads } as const
+  const assign = () => finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', opening))
   return (
     <AppScreen screenCode="Lead Contact Detail" light title="Lead Detail">
       <main className={layout.page}>

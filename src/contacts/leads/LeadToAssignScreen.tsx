@@ -1,6 +1,6 @@
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
 import { AssignSelectionScreen } from './AssignSelectionScreen'
-import { getCustomerLeads } from './leadLists'
+import { askAdvisersOfLeads, getCustomerLeads } from './leadLists'
 
 /** The new leads, of which a manager assigns several at once. */
 export function LeadToAssignScreen() {
@@ -8,6 +8,7 @@ export function LeadToAssignScreen() {
   return (
     <AssignSelectionScreen
       kind="lead"
+      askAdvisers={askAdvisersOfLeads}
       screenCode="LeadToAssign"
       list={list}
       idOf={({ lead }) => lead.id}

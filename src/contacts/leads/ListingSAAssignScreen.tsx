@@ -1,8 +1,8 @@
 import type { SABean } from '../../model/SABean'
+import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
-import { finishScreen } from '../../widgets/dialogs/finishScreen'
 import { AppListHead } from '../../widgets/lists/AppListHead'
 import { AppListPage } from '../../widgets/lists/AppListPage'
 import { useSearchedList } from '../../widgets/lists/useSearchedList'
@@ -10,10 +10,14 @@ import { showConfirmAssign, titleOfAll } from './assignDialogs'
 import { getSAListing } from './getSAListing'
 
 /** Where a manager picks the adviser who gets leads or pre-bookings. */
-export function ListingSAAssignScreen({ kind, items }: Screens['ListingSAAssign']) {
+export function ListingSAAssignScreen({ kind, items, askAdvisers }: Screens['ListingSAAssign']) {
   const { list, search } = useSearchedList(getSAListing)
 
-  const pick = (adviser: SABean) => finishScreen(() => showConfirmAssign(kind, items, adviser))
+  const pick = async (adviser: SABean) => {
+    const screen = QELNavigator.top()
+    const isDone = await showConfirmAssign(kind, items, adviser, askAdvisers)
+    if (isDone !== false) QELNavigator.close(screen, isDone)
+  }
 
   return (
     <AppScreen screenCode="ListingSAAssign" title={`Assign ${titleOfAll(kind)} To`}>

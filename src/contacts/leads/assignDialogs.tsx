@@ -2,16 +2,22 @@ import type { ReactNode } from 'react'
 import { LeadService } from '../../api/LeadService'
 import { PrebookService } from '../../api/PrebookService'
 import type { SABean } from '../../model/SABean'
-import type { DataResult } from '../../qel/core/DataResult'
+import { type DataResult, failed } from '../../qel/core/DataResult'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { match } from '../../qel/core/QELStringUtil'
 import type { Screens } from '../../screens'
 import { changeOnServer } from '../../sync/changeOnServer'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { carryOut, showRefusal } from '../../widgets/dialogs/ViewBloc'
+import { carryOut, showCustomError, showRefusal } from '../../widgets/dialogs/ViewBloc'
 
 type Kind = Screens['ListingSAAssign']['kind']
+
+/** Asks the server who has what can be assigned: the advisers' user ids by its ids, and null where nobody has it yet. */
+export type AskAdvisers = () => Promise<DataResult<ReadonlyMap<string | null, string | null>>>
+
+/** Somebody else was faster. */
+const TAKEN = 'TAKEN'
 
 const KINDS = {
   lead: {
@@ -40,9 +46,26 @@ const KINDS = {
 
 export const titleOfAll = (kind: Kind) => KINDS[kind].titleOfAll
 
-/** Asks whether an adviser is to get the leads or pre-bookings with these ids. True once they have them. */
-export function showConfirmAssign(kind: Kind, items: readonly string[], adviser: SABean): Promise<boolean> {
+/**
+ * Asks whether an adviser is to get the leads or pre-bookings with these ids. True once they have them, null when another one
+ * has got some meanwhile: see `ListingSAAssign`.
+ */
+export function showConfirmAssign(
+  kind: Kind,
+  items: readonly string[],
+  adviser: SABean,
+  askAdvisers?: AskAdvisers,
+): Promise<boolean | null> {
   const { title, done, assign } = KINDS[kind]
+  const give = () => assign(adviser.userId, [...items])
+  const giveNew = async (ask: AskAdvisers): Promise<DataResult<unknown>> => {
+    const { data: advisers, message } = await ask()
+    if (!advisers) return failed(message)
+    // It may be this very adviser's already, when the answer to a try before got lost.
+    const isFree = (id: string) => advisers.get(id) === null || advisers.get(id) === adviser.userId
+    const text = `Somebody else has assigned one of these ${titleOfAll(kind).toLowerCase()} meanwhile.`
+    return items.every(isFree) ? give() : failed(text, TAKEN)
+  }
   return askAndAssign(kind, {
     title: `Confirm Assign ${title}`,
     message: (
@@ -60,7 +83,7 @@ export function showConfirmAssign(kind: Kind, items: readonly string[], adviser:
     ),
     rightButton: 'Yes, Confirm',
     items,
-    run: () => assign(adviser.userId, [...items]),
+    run: askAdvisers ? () => giveNew(askAdvisers) : give,
     tell: () => showBlueAlertDialog(done).closed,
   })
 }
@@ -69,7 +92,7 @@ export function showConfirmAssign(kind: Kind, items: readonly string[], adviser:
  * Asks whether the server is to spread all that is new over the advisers, and names how many these are as far as the phone
  * knows: another page may show fewer. True once it has.
  */
-export function showAutoAssign(kind: Kind, count: number): Promise<boolean> {
+export function showAutoAssign(kind: Kind, count: number): Promise<boolean | null> {
   const { titleOfAll: title, autoAssign } = KINDS[kind]
   return askAndAssign(kind, {
     title: `Auto Assign All ${title}`,
@@ -90,8 +113,13 @@ interface Question {
   readonly tell?: () => Promise<unknown>
 }
 
-/** After a failure the dialog stays, to try it again. */
-async function askAndAssign(kind: Kind, { items, run, tell, ...question }: Question): Promise<boolean> {
+/** After a failure the dialog stays, to try it again, unless that is of no use. */
+async function askAndAssign(kind: Kind, { items, run, tell, ...question }: Question): Promise<boolean | null> {
+  const refuse = (result: DataResult<unknown>) => {
+    if (result.code !== TAKEN) return showRefusal(result)
+    dialog.close(TAKEN)
+    showCustomError('Not Assigned', result.message ?? '')
+  }
   const dialog = showAppConfirmCancelDialog({
     ...question,
     leftButton: 'Cancel',
@@ -101,12 +129,13 @@ async function askAndAssign(kind: Kind, { items, run, tell, ...question }: Quest
         const answer = await run()
         return { ...answer, success: isAssigned(answer) }
       }
-      const isDone = await carryOut(() => changeOnServer(KINDS[kind].subject, assign(), items), showRefusal)
+      const isDone = await carryOut(() => changeOnServer(KINDS[kind].subject, assign(), items), refuse)
       if (isDone) dialog.close(true)
       return isDone
     },
   })
-  if ((await dialog.closed) !== true) return false
+  const outcome = await dialog.closed
+  if (outcome !== true) return outcome === TAKEN ? null : false
   await tell?.()
   return true
 }

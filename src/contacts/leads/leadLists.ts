@@ -17,6 +17,7 @@ import { wasFilled } from '../../sync/wasFilled'
 import { ServerListBloc } from '../../widgets/lists/ServerListBloc'
 import type { ContactDetailBean } from '../detail/ContactDetailBean'
 import { loadModelNames, type ModelNames } from '../modelNames'
+import type { AskAdvisers } from './assignDialogs'
 import { type LeadBean, type LeadCustomerBean, leadOf } from './LeadBean'
 import { untickGone } from './untickGone'
 
@@ -65,6 +66,20 @@ export function getCustomerLeads(search: SearchKeywordBean): ServerListBloc<Lead
 export async function getLead(leadId: string): Promise<LeadBean | null> {
   const lists = await Promise.all([loadUnassignedLeads(), loadAssignedLeads()])
   return lists.flatMap(({ data }) => data ?? []).find(({ lead }) => lead.id === leadId) ?? null
+}
+
+/** Who has the leads by now. */
+export const askAdvisersOfLeads: AskAdvisers = async () => {
+  const lists = await Promise.all([LeadService.getUnAssignedLeadsList(), LeadService.getAssignedLeadsList()])
+  const failure = lists.find(({ data }) => !data?.customerLead)
+  if (failure) return failed(failure.success ? null : failure.message)
+  const [waiting, assigned] = lists.map(({ data }) => data?.customerLead ?? [])
+  return succeeded(
+    new Map([
+      ...(assigned ?? []).map(({ leadId, salesPersonId }) => [leadId, salesPersonId] as const),
+      ...(waiting ?? []).map(({ leadId }) => [leadId, null] as const),
+    ]),
+  )
 }
 
 function loadUnassignedLeads(): Promise<DataResult<LeadBean[]>> {
