@@ -10,6 +10,7 @@ import { allowCalendar, calendarBrowser, readCalendar } from '../../src/device/C
 import { AppTimeSelectionBean } from '../../src/model/AppTimeSelectionBean'
 import { fetchLogin, logout } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { toast } from '../../src/widgets/dialogs/ViewBloc'
 import { ADVISER, MANAGER } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
@@ -21,6 +22,14 @@ beforeEach(async () => {
   allowCalendar(true)
 })
 afterEach(() => vi.restoreAllMocks())
+
+vi.mock('../../src/widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
+/** What the user was told since it was asked last. */
+function told() {
+  const texts = vi.mocked(toast).mock.calls.flat()
+  vi.mocked(toast).mockClear()
+  return texts
+}
 
 async function fillIn(hour = 9, minute = 30, remindMe = reminders[0]) {
   const [contact] = await getContactsByCategory('INDIVIDUAL')
@@ -67,22 +76,36 @@ test.each([
   },
 )
 
-test('an activity is saved and deleted whatever the calendar does', async () => {
+test('an activity is saved and deleted whatever the calendar does, and nobody waits for a reminder in vain', async () => {
   const refused = await fillIn()
   allowCalendar(false)
   expect(await saveNewActivity(refused)).toMatchObject({ success: true })
   expect(readCalendar().events).toEqual([])
+  expect(told()).toEqual([])
+  const reminded = () => fillIn(9, 30, reminders[1])
+  await saveNewActivity(await reminded())
+  expect(told()).toEqual(['This phone will not remind you: the app has no access to its calendar.'])
 
   allowCalendar(true)
-  const granted = await fillIn()
+  const granted = await reminded()
   expect(await saveNewActivity(granted)).toMatchObject({ success: true })
   expect(readCalendar().events).toHaveLength(1)
+  expect(told()).toEqual([])
+
+  const kept = await fillIn()
+  await saveNewActivity(kept)
+  allowCalendar(false)
+  expect(await deleteActivity(kept.id)).toMatchObject({ success: true })
+  expect(told()).toEqual([expect.stringContaining("stays in this phone's calendar")])
+  allowCalendar(true)
 
   vi.spyOn(calendarBrowser, 'createEvent').mockRejectedValue(new Error('The calendar is full'))
   vi.spyOn(calendarBrowser, 'deleteEvent').mockRejectedValue(new Error('No such event'))
-  expect(await saveNewActivity(await fillIn())).toMatchObject({ success: true })
+  expect(await saveNewActivity(await reminded())).toMatchObject({ success: true })
+  expect(told()).toEqual(['This phone will not remind you: its calendar could not be changed.'])
   expect(await deleteActivity(granted.id)).toMatchObject({ success: true })
   expect(await stored(granted.id)).toMatchObject([{ status: '0' }])
+  expect(told()).toEqual([])
 })
 
 test('what the server refuses is neither in the calendar nor gone from it, and a second try makes no second activity', async () => {

@@ -8,6 +8,7 @@ import { errorText, logQEL } from '../../qel/core/logQEL'
 import { randomUUID } from '../../qel/core/QELStringUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { getQuickProfile } from '../../user/UserBloc'
+import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { NewActivityBean } from './NewActivityBean'
 
 /** Sends the activity to the server, and then puts it into the device's calendar, as far as that allows. */
@@ -30,7 +31,10 @@ export async function saveNewActivity(bean: NewActivityBean): Promise<DataResult
   const result = await SyncBloc.syncLeadActivities({ newActivities: [activity] })
   // Another user's calendar is not to name the contact.
   const isHere = user === getQuickProfile()
-  if (result.success && isHere) await unlessCalendarFails(() => saveActivityReminder(bean))
+  if (result.success && isHere) {
+    const outcome = await changeCalendar(() => saveActivityReminder(bean))
+    if (outcome !== 'DONE' && bean.remindMe?.value) toast(`This phone will not remind you: ${REASONS[outcome]}`)
+  }
   return result
 }
 
@@ -42,16 +46,19 @@ export async function deleteActivity(activityId: string): Promise<DataResult> {
   const result = await SyncBloc.syncLeadActivities({ newActivities: [deleted] })
   if (result.success) {
     await SyncServiceDB.deleteLeadActivityById(activityId)
-    await unlessCalendarFails(() => removeReminderFromCalendar(activityId))
+    const outcome = await changeCalendar(() => removeReminderFromCalendar(activityId))
+    // What fails with access is mostly an event that the user has removed from the calendar.
+    if (outcome === 'NO_ACCESS') toast("The activity stays in this phone's calendar: the app has no access to it.")
   }
   return result
 }
 
 const MINUTES_BEFORE: Record<string, number> = { '15m': 15, '30m': 30, '45m': 45, '1h': 60, '1d': 24 * 60 }
 
-/** The event begins when the phone is to remind of the activity, and ends an hour after it. */
-async function saveActivityReminder({ id, contact, activity, remindMe, combinedDateTime }: NewActivityBean) {
-  if (!combinedDateTime) return
+/** The event begins when the phone is to remind of the activity, and ends an hour after it. False without access. */
+async function saveActivityReminder(bean: NewActivityBean): Promise<boolean> {
+  const { id, contact, activity, remindMe, combinedDateTime } = bean
+  if (!combinedDateTime) return true
   const name = contact?.name ?? ''
   const calendarEventId = await saveCalendarEvent({
     title: `TULM ${activity?.title} - ${name}`,
@@ -59,24 +66,32 @@ async function saveActivityReminder({ id, contact, activity, remindMe, combinedD
     start: subMinutes(combinedDateTime, MINUTES_BEFORE[remindMe?.value ?? ''] ?? 0),
     end: addHours(combinedDateTime, 1),
   })
-  if (!calendarEventId) return
+  if (!calendarEventId) return false
   const link = DeviceCalendarReminderDBEnt.newInstance({ id: randomUUID(), reminderId: id, calendarEventId })
   await SyncServiceDB.saveDeviceCalendar(link)
+  return true
 }
 
-/** An event that stays, as without access, keeps its link. */
-async function removeReminderFromCalendar(activityId: string) {
+/** False without access: an event that stays keeps its link. */
+async function removeReminderFromCalendar(activityId: string): Promise<boolean> {
   const link = await SyncServiceDB.getDeviceCalendar(activityId)
-  if (link?.calendarEventId && (await removeCalendarEvent(link.calendarEventId))) {
-    await SyncServiceDB.deleteDeviceCalendar(activityId)
-  }
+  if (!link?.calendarEventId) return true
+  if (!(await removeCalendarEvent(link.calendarEventId))) return false
+  await SyncServiceDB.deleteDeviceCalendar(activityId)
+  return true
+}
+
+const REASONS = {
+  NO_ACCESS: 'the app has no access to its calendar.',
+  FAILED: 'its calendar could not be changed.',
 }
 
 /** The server has the activity by now: a failure here must not have the user enter it again. */
-async function unlessCalendarFails(step: () => Promise<void>): Promise<void> {
+async function changeCalendar(step: () => Promise<boolean>): Promise<'DONE' | keyof typeof REASONS> {
   try {
-    await step()
+    return (await step()) ? 'DONE' : 'NO_ACCESS'
   } catch (error) {
     logQEL('ActivityBloc', `The calendar could not be changed : ${errorText(error)}`)
+    return 'FAILED'
   }
 }
