@@ -129,13 +129,18 @@ test('a user changes the password', async ({ page, server }) => {
     await expect(page.getByRole('dialog').filter({ hasText: refusal })).toBeVisible()
     await press(page, 'OK')
   }
+  // The server does its work, and nobody can read the answer.
+  await server.answers({ path: 'changePassword', headers: { 'Content-Encoding': 'gzip' } })
   await change('Passw0rd', 'new', 'new')
+  await expect(page.getByRole('dialog', { name: 'No Answer' })).toContainText('Your new password may hold already.')
+  await press(page, 'OK')
+  await change('new', 'newer', 'newer')
   await expect(page.getByRole('dialog', { name: 'Your password is changed successfully.' })).toBeVisible()
   await expect(page.getByLabel('Current Password')).toHaveCount(0)
 
   await server.setData('sessions', [])
   await page.reload()
   await press(page, 'Proceed to Login')
-  await signIn(page, ADVISER, 'new')
+  await signIn(page, ADVISER, 'newer')
   await expect(home(page)).toBeVisible()
 })

@@ -4,7 +4,7 @@ import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
 import { finishScreen } from '../../widgets/dialogs/finishScreen'
-import { carryOut, showCustomError, showRefusal } from '../../widgets/dialogs/ViewBloc'
+import { carryOut, showCustomError } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { bind } from '../../widgets/fields/bind'
 import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
@@ -13,6 +13,7 @@ import { PasswordBean } from './PasswordBean'
 import { PasswordField } from './PasswordField'
 import styles from './PasswordScreen.module.css'
 import { showForgetPassword } from './showForgetPassword'
+import { showRefusalOfPassword } from './showRefusalOfPassword'
 
 export function ChangePasswordScreen() {
   const [bean] = useState(() => new PasswordBean())
@@ -28,7 +29,7 @@ export function ChangePasswordScreen() {
       return showCustomError('Cannot Submit', 'New Password and Confirm New Password must be the same')
     }
     await finishScreen(
-      () => carryOut(() => changePassword(current, next), showRefusal),
+      () => carryOut(() => changePassword(current, next), showRefusalOfPassword),
       'Your password is changed successfully.',
     )
   }

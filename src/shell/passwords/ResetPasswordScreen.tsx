@@ -7,7 +7,7 @@ import { isGoodPassword, PASSWORD_RULES, resetPassword } from '../../session/Pas
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { carryOut, showRefusal, toastFault } from '../../widgets/dialogs/ViewBloc'
+import { carryOut, toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { bind } from '../../widgets/fields/bind'
 import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
@@ -16,6 +16,7 @@ import { signOut } from '../signOut'
 import { PasswordBean } from './PasswordBean'
 import { PasswordField } from './PasswordField'
 import styles from './PasswordScreen.module.css'
+import { showRefusalOfPassword } from './showRefusalOfPassword'
 
 export function ResetPasswordScreen() {
   const [bean] = useState(() => new PasswordBean())
@@ -33,7 +34,7 @@ export function ResetPasswordScreen() {
       return toastFault('Password must contain at least 8 characters, 1 number and 1 uppercase letter')
     }
     if (next !== confirmed) return toastFault('Password does not match the confirm password.')
-    const isDone = await carryOut(() => resetPassword(next), showRefusal)
+    const isDone = await carryOut(() => resetPassword(next), showRefusalOfPassword)
     if (isDone) showBlueAlertDialog('Your password is changed successfully.', openAfterLogin)
   }
 

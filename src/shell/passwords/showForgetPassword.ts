@@ -1,6 +1,6 @@
 import { forgotPassword } from '../../session/PasswordBloc'
 import { showBlueAlertDialog } from '../../widgets/dialogs/BlueAlertDialog'
-import { carryOut, showCustomError, showRefusal } from '../../widgets/dialogs/ViewBloc'
+import { carryOut, showCustomError, showRefusalOfNew } from '../../widgets/dialogs/ViewBloc'
 import { showNricDialog } from '../showNricDialog'
 
 /** Offers a new password by e-mail. */
@@ -15,7 +15,10 @@ export function showForgetPassword(): void {
         showCustomError('Error', 'Please input NRIC No. to be sent')
         return false
       }
-      const isDone = await carryOut(() => forgotPassword(nric), showRefusal)
+      const isDone = await carryOut(
+        () => forgotPassword(nric),
+        (result) => showRefusalOfNew('new password', result), // another one would make the first invalid
+      )
       if (isDone) await showBlueAlertDialog('Your reset password has been sent to your email.').closed
       return isDone
     },

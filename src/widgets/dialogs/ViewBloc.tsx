@@ -120,13 +120,18 @@ export async function carryOut(
 }
 
 /**
- * For what the server takes for another one when it is sent again: without an answer, the first may have arrived. All else is
- * told by `refuse`.
+ * For what the server takes for another one, or refuses, when it is sent again: without an answer, the first may have arrived.
+ * All else is told by `refuse`.
  */
-export function showRefusalOfNew(what: string, result: DataResult<unknown>, refuse = showRefusal): void {
+export function showRefusalOfNew(
+  what: string,
+  result: DataResult<unknown>,
+  refuse = showRefusal,
+  outcome = 'have arrived all the same',
+): void {
   if (result.code !== NO_ANSWER) refuse(result)
   else if (!hasNotice(result)) {
-    showCustomError('No Answer', `The server has not answered. Your ${what} may have arrived all the same.`)
+    showCustomError('No Answer', `The server has not answered. Your ${what} may ${outcome}.`)
   }
 }
 
