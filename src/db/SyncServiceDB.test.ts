@@ -362,10 +362,11 @@ describe('vehicles', () => {
     )
     await fill(
       ModelGroupDBEnt,
-      ['modelGroupId', 'modelGroupDesc'],
+      ['modelGroupId', 'modelGroupDesc', 'status'],
       [
-        ['1', 'Merak'],
-        ['2', 'Helang'],
+        ['1', 'Merak', '1'],
+        ['2', 'Helang', null],
+        ['3', 'Punai', '0'],
       ],
     )
     await fill(
@@ -380,14 +381,24 @@ describe('vehicles', () => {
     )
     await fill(
       ColorDBEnt,
-      ['id', 'colorCode', 'modelTypeCode'],
+      ['id', 'colorCode', 'modelTypeCode', 'status'],
       [
-        ['1', 'W01', 'V1'],
-        ['2', 'R21', 'V1'],
-        ['3', 'B30', 'V2'],
+        ['0', 'W01', 'V1', '0'],
+        ['1', 'W01', 'V1', '1'],
+        ['2', 'R21', 'V1', null],
+        ['3', 'B30', 'V2', '1'],
+        ['4', 'G05', 'V1', '0'],
       ],
     )
-    await fill(PriceTypeDBEnt, ['priceListCode'], [['PL02'], ['PL01']])
+    await fill(
+      PriceTypeDBEnt,
+      ['priceListCode', 'status'],
+      [
+        ['PL02', '1'],
+        ['PL01', null],
+        ['PL00', '0'],
+      ],
+    )
     await fill(
       SpecFieldDBEnt,
       ['specFieldId', 'specGroupId'],
@@ -398,8 +409,9 @@ describe('vehicles', () => {
     )
     await fill(
       SpecValueDBEnt,
-      ['specValueId', 'model', 'type', 'variant'],
+      ['specValueId', 'model', 'type', 'variant', 'status'],
       [
+        ['0', 'M', 'T', 'V', '0'],
         ['1', 'M', 'T', 'V'],
         ['2', 'X', 'T', 'V'],
         ['3', 'M', 'X', 'V'],
@@ -412,12 +424,15 @@ describe('vehicles', () => {
   test.each([
     ['brands', () => SyncServiceDB.getBrands(), 'brand', 'Alpha Zeta'],
     ['models of a brand', () => SyncServiceDB.getModelsByBrand('Alpha'), 'model', 'A1 A2'],
-    ['own models', () => SyncServiceDB.getModelGroup(), 'modelGroupDesc', 'Helang Merak'],
+    ['own models', () => SyncServiceDB.getModelGroup(), 'modelGroupDesc', 'Helang Merak Punai'],
+    ['own models on offer', () => SyncServiceDB.getOfferedModelGroups(), 'modelGroupDesc', 'Helang Merak'],
     ['an own model', () => SyncServiceDB.getModelGroupById('2'), 'modelGroupDesc', 'Helang'],
     ['accessories', () => SyncServiceDB.getAccessoriesListByGroupId('M'), 'id', 'mats tint'],
     ['window tint', () => SyncServiceDB.getAccessoriesListByGroupIdAndTypes('M', [3]), 'id', 'tint'],
     ['other accessories', () => SyncServiceDB.getAccessoriesListByGroupIdAndTypes('M', [1, 2]), 'id', 'mats'],
     ['colours of a variant', () => SyncServiceDB.getColorsByModelTypeId('V1'), 'id', '1 2'],
+    ['a withdrawn colour', () => SyncServiceDB.getColorByCode('V1', 'G05'), 'id', '4'],
+    ['a colour that is offered again', () => SyncServiceDB.getColorByCode('V1', 'W01'), 'id', '1'],
     ['price lists', () => SyncServiceDB.getPriceTypeList(), 'priceListCode', 'PL01 PL02'],
     ['a group of specifications', () => SyncServiceDB.getSpecField('seats'), 'specFieldId', '2'],
     ['the specifications of a car', () => SyncServiceDB.getSpecValuesByModel(car), 'specValueId', '1'],
@@ -446,7 +461,7 @@ describe('vehicles', () => {
     expect(await found(SyncServiceDB.getModelTypeByCode('withdrawn'), 'modelTypeCode')).toBe('withdrawn')
   })
 
-  test('the newest active price counts', async () => {
+  test('the newest price counts that was not withdrawn', async () => {
     const [may, june, july] = [new Date(2024, 4, 1), new Date(2024, 5, 1), new Date(2024, 6, 1)]
     await fill(
       PriceDBEnt,
@@ -461,9 +476,9 @@ describe('vehicles', () => {
       ],
     )
     expect(await found(getPrice('V1', 'PL01'), 'priceId')).toBe('current')
-    expect(await found(getPrice('V2', 'PL01'), 'priceId')).toBe('variant')
+    expect(await getPrice('V2', 'PL01')).toBeNull()
     expect(await getPrice('V2', 'PL02')).toBeNull()
-    expect(await found(SyncServiceDB.getPricesOfList('PL01'), 'priceId')).toBe('current variant')
+    expect(await found(SyncServiceDB.getPricesOfList('PL01'), 'priceId')).toBe('current')
     expect(await found(SyncServiceDB.getPriceByPriceId('withdrawn'), 'priceId')).toBe('withdrawn')
   })
 })

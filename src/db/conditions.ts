@@ -1,7 +1,10 @@
-import { and, atLeast, type Condition, equals, lessThan, like, or } from '../qel/database/QELDBQuery'
+import { and, atLeast, type Condition, equals, isNull, lessThan, like, notEqual, or } from '../qel/database/QELDBQuery'
 
 /** The server deletes a row by giving it another status. */
 export const isActive = equals('status', '1')
+
+/** The same for tables in which the server may leave the status open. */
+export const isNotWithdrawn = or(isNull('status'), notEqual('status', '0'))
 
 /** Rows whose date lies in the month. January is 1. */
 export function inMonth<Column extends string>(column: Column, month: number, year: number): Condition<Column> {

@@ -1,6 +1,6 @@
 import { and, equals, isNull, oneOf } from '../qel/database/QELDBQuery'
 import { database } from './AppDatabase'
-import { isActive, isOffered } from './conditions'
+import { isActive, isNotWithdrawn, isOffered } from './conditions'
 import {
   type AccessoryDB,
   AccessoryDBEnt,
@@ -33,8 +33,13 @@ export function getModelsByBrand(brand: string | null): Promise<BrandModelDB[] |
   return database().getList(BrandModelDBEnt, { where: and(equals('brand', brand), isActive), orderBy: 'model' })
 }
 
+/** Also those that were withdrawn: contacts still name them. */
 export function getModelGroup(): Promise<ModelGroupDB[] | null> {
   return database().getList(ModelGroupDBEnt, { orderBy: 'modelGroupDesc' })
+}
+
+export function getOfferedModelGroups(): Promise<ModelGroupDB[] | null> {
+  return database().getList(ModelGroupDBEnt, { where: isNotWithdrawn, orderBy: 'modelGroupDesc' })
 }
 
 export function getModelGroupById(modelGroupId: string | null): Promise<ModelGroupDB | null> {
@@ -51,42 +56,44 @@ export function getModelTypeByCode(modelTypeCode: string | null): Promise<ModelT
   return database().getOne(ModelTypeDBEnt, equals('modelTypeCode', modelTypeCode))
 }
 
-/** What a variant costs in a price list. */
+/** What a variant costs in a price list today. */
 export async function getPrice(modelTypeCode: string | null, priceListCode: string | null): Promise<PriceDB | null> {
-  const where = and(equals('modelTypeCode', modelTypeCode), equals('priceListCode', priceListCode))
+  const where = and(equals('modelTypeCode', modelTypeCode), equals('priceListCode', priceListCode), isNotWithdrawn)
   const prices = await database().getList(PriceDBEnt, { where })
-  return prices?.sort(byPrecedence)[0] ?? null
+  return prices?.sort(newestFirst)[0] ?? null
 }
 
-/** What each variant costs in a price list. */
+/** What each variant costs in a price list today. */
 export async function getPricesOfList(priceListCode: string | null): Promise<PriceDB[] | null> {
-  const prices = await database().getList(PriceDBEnt, { where: equals('priceListCode', priceListCode) })
+  const prices = await database().getList(PriceDBEnt, {
+    where: and(equals('priceListCode', priceListCode), isNotWithdrawn),
+  })
   if (!prices) return null
   const current = new Map<string | null, PriceDB>()
   for (const price of prices) {
     const other = current.get(price.modelTypeCode)
-    if (!other || byPrecedence(price, other) < 0) current.set(price.modelTypeCode, price)
+    if (!other || newestFirst(price, other) < 0) current.set(price.modelTypeCode, price)
   }
   return [...current.values()]
 }
 
-/** Of several prices the newest active one counts or, when none is active, the newest. */
-function byPrecedence(one: PriceDB, other: PriceDB): number {
+/** Of several prices the newest counts. */
+function newestFirst(one: PriceDB, other: PriceDB): number {
   return (
-    Number(other.status === '1') - Number(one.status === '1') ||
     Number(other.createdDate) - Number(one.createdDate) ||
     // Prices that came together were created in the same second.
     Number(other.modifiedDate) - Number(one.modifiedDate)
   )
 }
 
+/** Also one that was withdrawn: interests still refer to it. */
 export function getPriceByPriceId(priceId: string | null): Promise<PriceDB | null> {
   return database().getOne(PriceDBEnt, equals('priceId', priceId))
 }
 
 /** The price lists. */
 export function getPriceTypeList(): Promise<PriceTypeDB[] | null> {
-  return database().getList(PriceTypeDBEnt, { orderBy: 'priceListCode' })
+  return database().getList(PriceTypeDBEnt, { where: isNotWithdrawn, orderBy: 'priceListCode' })
 }
 
 export function getAccessoriesListByGroupId(modelGroupId: string | null): Promise<AccessoryDB[] | null> {
@@ -101,20 +108,28 @@ export function getAccessoriesListByGroupIdAndTypes(
   return database().getList(AccessoryDBEnt, { where: and(equals('modelGroupId', modelGroupId), isOfType, isActive) })
 }
 
+/** The colours that a variant can be ordered in. */
 export function getColorsByModelTypeId(modelTypeCode: string | null): Promise<ColorDB[] | null> {
-  return database().getList(ColorDBEnt, { where: equals('modelTypeCode', modelTypeCode) })
+  return database().getList(ColorDBEnt, { where: and(equals('modelTypeCode', modelTypeCode), isNotWithdrawn) })
+}
+
+/** Also one that was withdrawn: what was sold still refers to it. One that is offered again has the code twice, and counts. */
+export async function getColorByCode(modelTypeCode: string | null, colorCode: string | null): Promise<ColorDB | null> {
+  const where = and(equals('modelTypeCode', modelTypeCode), equals('colorCode', colorCode))
+  const colors = await database().getList(ColorDBEnt, { where, orderBy: 'status', order: 'DESC' })
+  return colors?.[0] ?? null
 }
 
 export function getSpecGroup(): Promise<SpecGroupDB[] | null> {
-  return database().getList(SpecGroupDBEnt)
+  return database().getList(SpecGroupDBEnt, { where: isNotWithdrawn })
 }
 
 export function getSpecField(specGroupId: string | null): Promise<SpecFieldDB[] | null> {
-  return database().getList(SpecFieldDBEnt, { where: equals('specGroupId', specGroupId) })
+  return database().getList(SpecFieldDBEnt, { where: and(equals('specGroupId', specGroupId), isNotWithdrawn) })
 }
 
 export function getSpecValueList(): Promise<SpecValueDB[] | null> {
-  return database().getList(SpecValueDBEnt)
+  return database().getList(SpecValueDBEnt, { where: isNotWithdrawn })
 }
 
 /** The specifications of one car. Some models have a single variant, which the server leaves unnamed. */
@@ -122,6 +137,7 @@ export function getSpecValuesByModel(
   car: Pick<SpecValueDB, 'model' | 'type' | 'variant'>,
 ): Promise<SpecValueDB[] | null> {
   const columns = ['model', 'type', 'variant'] as const
-  const where = and(...columns.map((name) => (car[name] === null ? isNull(name) : equals(name, car[name]))))
+  const isOfCar = columns.map((name) => (car[name] === null ? isNull(name) : equals(name, car[name])))
+  const where = and(...isOfCar, isNotWithdrawn)
   return database().getList(SpecValueDBEnt, { where })
 }

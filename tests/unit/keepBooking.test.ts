@@ -3,11 +3,14 @@ import { expect, test, vi } from 'vitest'
 import type { BookingBean } from '../../src/bookings/BookingBean'
 import { getDraftBookingDetails, removeDraft, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
+import { database } from '../../src/db/AppDatabase'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
+import { ColorDBEnt } from '../../src/db/vehicles'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { wait } from '../../src/qel/core/QELCodeUtil'
+import { equals } from '../../src/qel/database/QELDBQuery'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { getCatalogueList, readColors } from '../../src/vehicles/models/CarModelBloc'
+import { getCatalogueList, getColorsListByModelType } from '../../src/vehicles/models/CarModelBloc'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER } from '../users'
 import { openSession, startAppOverServer } from './appOverServer'
@@ -35,16 +38,17 @@ test.each(['NORMAL', 'FLEET'] as const)('a new %s booking is kept once something
   expect(await draftOf(booking)).toBeNull()
 })
 
-test('a fleet’s car that was kept before its colours had come has one when the draft is opened', async () => {
+test('a fleet’s car that was kept before its colours had come has one that is offered when the draft is opened', async () => {
   await openSession(ADVISER)
   const { booking, keeper } = await begin('FLEET')
   const [model] = await getCatalogueList()
   booking.fleetVehicles = [Object.assign(new VehicleBean(), { model, variant: model })]
   Object.assign(booking, ENTERED, { signedFor: 'another car' })
   await keeper.keep(VEHICLE_DETAILS)
-  const [first] = await readColors(model?.modelTypeCode)
+  const [first, second] = await getColorsListByModelType(model?.modelTypeCode)
+  await database().transaction((rows) => rows.updatePartial(ColorDBEnt, { status: '0' }, equals('id', first?.value)))
   const { fleetVehicles } = (await begin('FLEET', { draftId: booking.bookingId })).booking
-  expect(fleetVehicles).toMatchObject([{ color: { id: first?.id } }])
+  expect(fleetVehicles).toMatchObject([{ color: { id: second?.value } }])
 })
 
 test('a draft that went with a damaged database comes back from its open form', async () => {

@@ -10,7 +10,7 @@ import {
   getPriceType,
 } from '../../masterdata/saleLists'
 import { getLoggedInProfile, isSA, isSM } from '../../user/UserBloc'
-import { readColors } from '../../vehicles/models/CarModelBloc'
+import { getColorsListByModelType } from '../../vehicles/models/CarModelBloc'
 import { getNCDSelections } from '../../vehicles/price/ncd'
 import type { BookingBean } from '../BookingBean'
 import { carsOf } from '../customerSignature'
@@ -42,7 +42,9 @@ export async function setDefaults(booking: BookingBean): Promise<void> {
   // The app may have ended before a car's form had its colours. What the customer has signed for stays as it is.
   if (booking.signedFor === carsOf(booking)) return
   for (const car of booking.vehicles) {
-    if (car.variant && !car.color) car.color = (await readColors(car.variant.modelTypeCode))[0] ?? null
+    if (!car.variant || car.color) continue
+    const [color] = await getColorsListByModelType(car.variant.modelTypeCode)
+    car.color = color?.payload ?? null
   }
 }
 

@@ -4,6 +4,7 @@ import { readRows } from '../../db/readRows'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import type { DataResult } from '../../qel/core/DataResult'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { carModel } from '../../vehicles/models/CarModelBean'
 import { getPriceListCode } from '../../vehicles/models/getPriceListCode'
 import { fillBookingWithPrice } from '../../vehicles/price/fillPrice'
 import { getVehicle } from '../../vehicles/price/getVehicle'
@@ -21,7 +22,9 @@ export async function getLeadInterestFromDB(leadId: string): Promise<VehicleBean
 async function readVehicle({ leadInterestId, priceId, colorCode }: LeadInterestDB): Promise<VehicleBean> {
   const price = await SyncServiceDB.getPriceByPriceId(priceId)
   const vehicle = await getVehicle({ modelTypeCode: price?.modelTypeCode ?? null, exteriorColor: colorCode })
-  fillBookingWithPrice(vehicle, vehicle.variant, null)
+  const { variant } = vehicle
+  // What is not sold any more costs what it did then.
+  fillBookingWithPrice(vehicle, variant?.sellingPrice ? variant : carModel({}, price), null)
   return Object.assign(vehicle, { id: leadInterestId })
 }
 

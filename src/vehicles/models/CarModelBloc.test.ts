@@ -28,8 +28,8 @@ beforeAll(async () => {
   const lists = { specialPriceListCode: 'SPECIAL', govPriceListCode: 'GOV', tourismPriceListCode: 'TOURISM' }
   await saveLoggedInProfile(UserEnt.newInstance({ dealerCode: 'D1', priceListCode: 'NORMAL', ...lists }))
 
-  const models = { Merak: 'M', Helang: 'H', Unpriced: 'U' }
-  const variants = ['M dear', 'M cheap', 'M same', 'M empty', 'M withdrawn', 'M other', 'H only', 'U none']
+  const models = { Merak: 'M', Helang: 'H', Unpriced: 'U', Withdrawn: 'W' }
+  const variants = ['M dear', 'M cheap', 'M same', 'M empty', 'M withdrawn', 'M other', 'H only', 'U none', 'W left']
   const prices = {
     NORMAL: {
       dear: '104900.00',
@@ -39,12 +39,18 @@ beforeAll(async () => {
       withdrawn: '1.00',
       other: '1.00',
       only: '100000.00',
+      left: '1.00',
     },
     GOV: { dear: '90000.00' },
   }
   await database().transaction((rows) => {
     const groups = Object.entries(models).map(([modelGroupDesc, modelGroupId]) =>
-      ModelGroupDBEnt.newInstance({ modelGroupId, modelGroupDesc, image: `${modelGroupDesc}.svg` }),
+      ModelGroupDBEnt.newInstance({
+        modelGroupId,
+        modelGroupDesc,
+        image: `${modelGroupDesc}.svg`,
+        status: modelGroupId === 'W' ? '0' : '1',
+      }),
     )
     rows.saveList(ModelGroupDBEnt, groups)
     const types = variants.map((text) => {
@@ -63,9 +69,9 @@ beforeAll(async () => {
       })
       rows.saveList(PriceDBEnt, found)
     }
-    const colors = ['1 dear', '2 withdrawn'].map((text) => {
-      const [id = '', modelTypeCode = ''] = text.split(' ')
-      return ColorDBEnt.newInstance({ id, modelTypeCode, colorCode: 'R21', colorDesc: 'Red' })
+    const colors = ['1 dear', '2 withdrawn', '3 withdrawn 0'].map((text) => {
+      const [id = '', modelTypeCode = '', status = null] = text.split(' ')
+      return ColorDBEnt.newInstance({ id, modelTypeCode, colorCode: 'R21', colorDesc: 'Red', status })
     })
     rows.saveList(ColorDBEnt, colors)
   })
@@ -112,7 +118,7 @@ test('model list and variants follow the terms of the sale alike', async () => {
   expect([await codes('M', pbt), await codes('H', pbt)]).toEqual([['dear'], []])
 })
 
-test('colours are those of the variant', async () => {
+test('colours are those of the variant that can still be had', async () => {
   expect((await getColorsListByModelType('withdrawn')).map(({ value, title }) => [value, title])).toEqual([
     ['2', 'Red'],
   ])

@@ -38,13 +38,11 @@ export async function getVariantListByGroup(
   return model?.variants.map(variantEntry) ?? []
 }
 
-/** The colours that a variant comes in. */
+/** The colours that a variant can be ordered in. */
 export async function getColorsListByModelType(
   modelTypeCode: string | null | undefined,
 ): Promise<AppDropdownSelectionBean<CarColorBean>[]> {
-  return (await readColors(modelTypeCode)).map(colorEntry)
-}
-
-export async function readColors(modelTypeCode: string | null | undefined): Promise<CarColorBean[]> {
-  return modelTypeCode ? (await readRows(SyncServiceDB.getColorsByModelTypeId(modelTypeCode))).map(colorBeanFromDB) : []
+  if (!modelTypeCode) return []
+  const colors = await readRows(SyncServiceDB.getColorsByModelTypeId(modelTypeCode))
+  return colors.map((color) => colorEntry(colorBeanFromDB(color)))
 }

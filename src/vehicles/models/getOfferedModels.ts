@@ -15,7 +15,7 @@ export interface OfferedModel {
 /** What the user's dealer sells at the prices of a list, by the models' names. */
 export async function getOfferedModels(priceListCode: string | null): Promise<OfferedModel[]> {
   const [groups, types, prices] = await Promise.all([
-    readRows(SyncServiceDB.getModelGroup()),
+    readRows(SyncServiceDB.getOfferedModelGroups()),
     readRows(SyncServiceDB.getOfferedModelTypes(getQuickProfile()?.dealerCode)),
     readRows(SyncServiceDB.getPricesOfList(priceListCode)),
   ])

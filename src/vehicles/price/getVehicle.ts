@@ -1,6 +1,6 @@
 import { SyncServiceDB } from '../../db/SyncServiceDB'
+import { colorBeanFromDB } from '../models/CarColorBean'
 import { modelOf, variantOf } from '../models/CarModelBean'
-import { readColors } from '../models/CarModelBloc'
 import { getPriceListCode } from '../models/getPriceListCode'
 import { VehicleBean } from './VehicleBean'
 
@@ -21,12 +21,12 @@ export async function getVehicle({ modelTypeCode, exteriorColor, isBooked }: Sto
   const group = type && (await SyncServiceDB.getModelGroupById(type.modelGroupId))
   if (!group) return vehicle
   const price = isBooked ? null : await SyncServiceDB.getPrice(modelTypeCode, getPriceListCode())
-  const colors = await readColors(modelTypeCode)
-  const color = colors.find(({ colorCode }) => colorCode === exteriorColor)
+  const color = await SyncServiceDB.getColorByCode(modelTypeCode, exteriorColor)
+  const unlisted = exteriorColor ? { id: null, colorCode: exteriorColor, colorDesc: exteriorColor } : null
   return Object.assign(vehicle, {
     model: modelOf(group, type.evStatus),
     variant: variantOf(group, type, price),
-    color: color ?? (exteriorColor ? { id: null, colorCode: exteriorColor, colorDesc: exteriorColor } : null),
+    color: color ? colorBeanFromDB(color) : unlisted,
   })
 }
 
