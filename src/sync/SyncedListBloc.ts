@@ -21,6 +21,8 @@ interface Source<Row, Bean> {
   readonly synchronise: () => Promise<DataResult>
   /** It stands on a tab beside the home page. */
   readonly opensWithHome?: boolean
+  /** Home, or the page around it, has the tables brought up to date when the user comes back. */
+  readonly comesBackWithPage?: boolean
 }
 
 /**
@@ -53,6 +55,10 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
 
   override hear(news: QELBusEventData): void {
     if (bringsRowsOf(this.source.tables, news) || this.source.news?.includes(news.code)) this.onSynced()
+  }
+
+  override askAgain(): Promise<boolean> {
+    return this.source.comesBackWithPage ? this.readAgain() : super.askAgain()
   }
 
   /** Shows what the device has by now, with no sign of it, and asks no server. */

@@ -1,9 +1,11 @@
 import { addDays, differenceInMinutes, endOfMonth, format, set, subDays } from 'date-fns'
 import type { Memo } from '../../src/api/notifications'
+import type { Price } from '../../src/api/vehicles'
 import { MANAGER } from '../users'
 import { expect, test } from './app'
 import { beAwayFor } from './beAwayFor'
 import { openHome } from './openHome'
+import { openMore } from './openMore'
 import type { TestServer } from './TestServer'
 
 const untilMorning = () => differenceInMinutes(addDays(set(new Date(), { hours: 8 }), 1), new Date())
@@ -53,6 +55,34 @@ test('who takes up the app in the morning finds what came overnight, without a t
 
   await page.getByRole('button', { name: 'Reminders', exact: true }).click()
   await expect(page.getByRole('list', { name: 'Reminders' })).toContainText('Breakfast Sale')
+})
+
+test('cars cost what they cost today, wherever the user had left the app', async ({ page, server }) => {
+  const becomeDearer = async () => {
+    const prices = await server.data<Price>('prices')
+    const dearer = prices.map((price) => ({ ...price, sellingPrice: (Number(price.sellingPrice) + 1000).toFixed(2) }))
+    await server.setData('prices', dearer)
+    await server.clearRequests()
+  }
+  const asked = async () => (await paths(server)).filter((path) => path === 'syncMasterData').length
+  await openMore(page)
+  await page.getByRole('button', { name: 'Loan Calculator' }).click()
+  await page.getByRole('button', { name: 'Choose Vehicle Model' }).click()
+  await page.getByRole('button', { name: 'BANJARAN' }).click()
+  await page.getByLabel('Variants').selectOption('Banjaran 1.5 AX')
+  const price = page.getByText('Estimated Selling Price').locator('xpath=following-sibling::dd')
+  await expect(price).toHaveText('RM 112,243.30')
+  await beAwayFor(page, untilMorning(), becomeDearer)
+  await expect(price).toHaveText('RM 113,243.30')
+  expect(await asked()).toBe(1)
+
+  await page.goBack()
+  await page.getByRole('button', { name: 'Catalogue' }).click()
+  const banjaran = page.getByRole('listitem').filter({ hasText: 'Banjaran' })
+  const before = await banjaran.textContent()
+  await beAwayFor(page, untilMorning(), becomeDearer)
+  await expect(banjaran).not.toHaveText(before ?? '')
+  expect(await asked()).toBe(1)
 })
 
 test('a glance at something else asks for nothing, and nothing that was chosen changes', async ({ page, server }) => {

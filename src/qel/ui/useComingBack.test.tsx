@@ -9,14 +9,14 @@ const asked = vi.fn()
 /** The server answers, or somebody else does with what cannot be read. */
 let isAnswered = true
 
-function Shown({ fromAnywhere = false }) {
-  useComingBack(asked, { fromAnywhere })
+function Shown(options: Parameters<typeof useComingBack>[1]) {
+  useComingBack(asked, options)
   return null
 }
 
-const page = (isInFront: boolean, fromAnywhere = false) => (
+const page = (isInFront: boolean, options: Parameters<typeof useComingBack>[1] = {}) => (
   <InFront when={isInFront}>
-    <Shown fromAnywhere={fromAnywhere} />
+    <Shown {...options} />
   </InFront>
 )
 
@@ -70,9 +70,16 @@ test('what lies behind asks once it comes to the front, however often the user w
 })
 
 test('what others change all day asks whenever the user comes back to it', async () => {
-  const { rerender } = render(page(true, true))
-  await requests(() => rerender(page(false, true)))
-  expect(await requests(() => rerender(page(true, true)))).toBe(1)
+  const { rerender } = render(page(true, { fromAnywhere: true }))
+  await requests(() => rerender(page(false, { fromAnywhere: true })))
+  expect(await requests(() => rerender(page(true, { fromAnywhere: true })))).toBe(1)
+})
+
+test('what everything else relies on is asked for at each return, once, whatever is in front', async () => {
+  const { rerender } = render(page(false, { evenBehind: true }))
+  expect(await requests(() => beAwayFor(100))).toBe(1)
+  expect(await requests(() => rerender(page(true, { evenBehind: true })))).toBe(0)
+  expect(await requests(() => beAwayFor(100))).toBe(1)
 })
 
 test('a phone that wakes up without connection asks again once it has one', async () => {

@@ -54,14 +54,16 @@ seeItAnswered()
 interface Options {
   /** Asks as well when the user comes back from another page or screen. */
   readonly fromAnywhere?: boolean
+  /** Asks at each return, whatever is in front. */
+  readonly evenBehind?: boolean
 }
 
 /**
  * Has what a component shows asked for anew when the user comes back to the app after a while: at once where it is in front,
  * otherwise when it comes to the front again. Nobody waits for the answer, so a failure is not told.
  */
-export function useComingBack(ask: () => unknown, { fromAnywhere = false }: Options = {}): void {
-  const isInFront = useInFront()
+export function useComingBack(ask: () => unknown, { fromAnywhere = false, evenBehind = false }: Options = {}): void {
+  const isInFront = useInFront() || evenBehind
   const seen = useRef(returns.get())
   const askAnew = useEffectEvent(ask)
   useEffect(() => {

@@ -25,11 +25,12 @@ export function HomeScreen() {
   const [hasTabs] = useState(() => !isTMScreen())
   useEffect(() => {
     loadNotiPref()
+    // The start may have failed to bring them, and with them the pick-lists, without which no form can be filled in.
     fetchMissingCars()
     return delay(PUSHES_AFTER, () => QELPush.get().connect())
   }, [])
-  // The first start may have failed to bring them, and with them the pick-lists, without which no form can be filled in.
-  useComingBack(fetchMissingCars)
+  // Whoever leaves the app open for days still sells today's cars at today's prices. What shows them hears of it.
+  useComingBack(SyncBloc.syncAllMasterData, { evenBehind: true })
   useLoadAhead(isSynchronising)
   const bell = (
     <AppNotificationBell

@@ -29,6 +29,7 @@ export function getVehicleCatalogueBloc(): SyncedListBloc<VehicleCatalogueBean> 
     read: () => getCatalogueList(),
     choose: (all) => all,
     synchronise: () => syncAllMasterData(),
+    comesBackWithPage: true,
   })
 }
 
