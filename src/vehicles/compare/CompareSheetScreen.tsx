@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { SpecFieldDBEnt, SpecGroupDBEnt, SpecValueDBEnt } from '../../db/vehicles'
 import { QELFutureWidget } from '../../qel/ui/QELFutureWidget'
+import { useComingBack } from '../../qel/ui/useComingBack'
+import { syncModelSpecs } from '../../sync/masterDataSync'
 import { useSynced } from '../../sync/useSynced'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppNotice } from '../../widgets/notices/AppNotice'
@@ -25,6 +27,7 @@ export function CompareSheetScreen() {
     if (car) setSheet(({ cars: [carA, carB] }) => readSheet(isFirst ? [car, carB] : [carA, car]))
   }
   useSynced(SPECIFICATIONS, () => setSheet((sheet) => readSheet(sheet.cars)))
+  useComingBack(syncModelSpecs)
 
   return (
     <AppScreen screenCode="CompareSheet" light title="Compare Sheet">

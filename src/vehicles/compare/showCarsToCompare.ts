@@ -1,8 +1,6 @@
 import { SpecValueDBEnt } from '../../db/vehicles'
-import { succeeded } from '../../qel/core/DataResult'
 import { syncModelSpecs } from '../../sync/masterDataSync'
 import { SyncedListBloc } from '../../sync/SyncedListBloc'
-import { wasFilled } from '../../sync/wasFilled'
 import { showModelSheet } from '../models/showModelSheet'
 import type { CarCompareSheetModelBean } from './CarModelCompareBean'
 import { getCarsCompareList } from './getCarsCompareList'
@@ -15,8 +13,8 @@ export function showCarsToCompare(): Promise<CarCompareSheetModelBean | null> {
       tables: [SpecValueDBEnt],
       read: getCarsCompareList,
       choose: (cars) => cars,
-      // All specifications are many: the start brings them, and this makes up for it where it could not.
-      synchronise: async () => (wasFilled(SpecValueDBEnt) ? succeeded() : syncModelSpecs()),
+      synchronise: syncModelSpecs,
+      comesBackWithPage: true,
     }),
     pick: ({ variants }, name) => variants.find((car) => car.name === name) ?? null,
   })
