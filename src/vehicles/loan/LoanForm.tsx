@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useState } from 'react'
 import { PriceDBEnt } from '../../db/vehicles'
 import { getLocationsByPriceType } from '../../masterdata/getLocationsByPriceType'
+import { entry } from '../../model/entry'
 import { formatMoney } from '../../qel/core/QELMoneyUtil'
 import { useSynced } from '../../sync/useSynced'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
@@ -11,9 +12,12 @@ import layout from '../../widgets/layout.module.css'
 import { getAccessoriesTypes } from '../models/accessoryLists'
 import { getVariantListByGroup } from '../models/CarModelBloc'
 import { ModelCard } from '../models/ModelCard'
+import type { OptionalAccessoriesBean } from '../models/OptionalAccessoriesBean'
 import { LoanBean } from './LoanBean'
 import { LoanEstimation } from './LoanEstimation'
 import styles from './LoanForm.module.css'
+
+const NO_TINT = entry<OptionalAccessoriesBean>(null, 'None')
 
 /** What a car costs when it is bought on a loan. */
 export const LoanForm = observer(function LoanForm() {
@@ -56,7 +60,7 @@ export const LoanForm = observer(function LoanForm() {
           label="Window Tint (Optional)"
           showIcon
           isEnabled={isEnabled}
-          list={() => getAccessoriesTypes(loan.model?.modelGroupId, [3])}
+          list={async () => [NO_TINT, ...(await getAccessoriesTypes(loan.model?.modelGroupId, [3]))]}
           value={() => loan.windowTint}
           onChange={(windowTint) => loan.change({ windowTint })}
         />
