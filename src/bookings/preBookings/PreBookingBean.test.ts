@@ -45,4 +45,6 @@ test('who ticks pre-bookings sees the booked model and all that was paid', () =>
     ...{ modelName: 'Kilat', preBookingFee: '600.00' },
   })
   expect(show(row)).toMatchObject({ modelName: 'Kilat, Merak', preBookingFee: '100.00' })
+  const open = BookingDBEnt.newInstance({ ...row, modelGroup: '' })
+  expect(toPreBookingCustomerBean(open)).toMatchObject({ modelName: 'Kilat, Merak' })
 })

@@ -44,7 +44,7 @@ export function toPreBookingBean(row: BookingDB, advisers?: Advisers): PreBookin
     customerName: withoutDash(row.callingName) || '-',
     customerEmail: row.email,
     customerMobile: row.mobileTelNo && `(${row.mobileCountryCode || '+60'})${row.mobileTelNo}`,
-    modelName: row.interestedModels,
+    modelName: row.interestedModels || row.modelGroup,
     trackingNo: row.bookingReferenceNo,
     preBookingFee: toFee(row.preBookFee),
     paidOn: dateToString(paidDate, 'dd MMM yyyy'),
@@ -60,7 +60,7 @@ export function toPreBookingCustomerBean(row: BookingDB): PreBookingBean {
   return {
     ...toPreBookingBean(row),
     kind: 'PreBookingCustomerBean',
-    modelName: row.modelGroup,
+    modelName: row.modelGroup || row.interestedModels,
     preBookingFee: toFee(row.bookingFee),
   }
 }
