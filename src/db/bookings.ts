@@ -77,6 +77,8 @@ const listedFields = {
   category: fields.category,
   salesPersonId: fields.salesPersonId,
   interestedModels: fields.interestedModels,
+  modelGroup: fields.modelGroup,
+  modelTypeCode: fields.modelTypeCode,
   evStatus: fields.evStatus,
   paymentMode: fields.paymentMode,
   bookingDate: fields.bookingDate,

@@ -4,13 +4,17 @@ import { afterEach, beforeAll, expect, test } from 'vitest'
 import { BookingBean } from '../../src/bookings/BookingBean'
 import { PriceModelCard } from '../../src/bookings/summary/PriceModelCard'
 import { memoryPreferences } from '../../src/device/memoryPreferences'
+import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
 import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
 import { QuotationViewDetailsContent } from '../../src/quotations/details/QuotationViewDetailsContent'
 import { QuotationBean } from '../../src/quotations/QuotationBean'
 import { carModel } from '../../src/vehicles/models/CarModelBean'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 
-beforeAll(() => QELSharedPref.build({}, memoryPreferences()))
+beforeAll(async () => {
+  QELBusEvent.build()
+  await QELSharedPref.build({}, memoryPreferences())
+})
 afterEach(cleanup)
 
 const press = (name: string) => act(async () => fireEvent.click(screen.getByRole('button', { name })))

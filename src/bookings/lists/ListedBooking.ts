@@ -57,7 +57,7 @@ export function listBookings(
       callingName,
       // A draft may have been left before the names were asked for.
       displayName: displayName === '-' ? callingName.toUpperCase() : displayName,
-      interestedModels: row.interestedModels,
+      interestedModels: row.interestedModels || row.modelGroup || row.modelTypeCode,
       bookingNo: row.bookingNo,
       bookingReferenceNo: row.bookingReferenceNo,
       paymentMethod: paymentMethodFromString(row.paymentMode),

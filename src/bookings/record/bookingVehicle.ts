@@ -31,6 +31,7 @@ export async function readVehicle(record: BookingRecord): Promise<VehicleBean> {
   return Object.assign(vehicle, {
     ...(group && { model: modelOf(group, group.evStatus) }),
     ...(bookingId && { id: bookingId }),
+    modelName: record.modelGroup || record.interestedModels,
     bookingId,
     bookingNo,
     bookingReferenceNo,

@@ -4,8 +4,8 @@ import { formatMoney } from '../../qel/core/QELMoneyUtil'
 import { QELImage } from '../../qel/media/QELImage'
 import { QELButton } from '../../qel/ui/QELButton'
 import layout from '../../widgets/layout.module.css'
-import { modelPicture } from '../models/modelPicture'
 import { getVehicleCodes } from '../price/getVehicle'
+import { useCarNames } from '../price/useCarNames'
 import type { VehicleBean } from '../price/VehicleBean'
 import styles from './FleetVehicleItem.module.css'
 import { useSwipeAway } from './useSwipeAway'
@@ -26,15 +26,15 @@ export const FleetVehicleItem = observer(function FleetVehicleItem({
   onRemove,
 }: FleetVehicleItemProps) {
   const swipe = useSwipeAway(onRemove)
-  const { model, variant, color, vehiclePricing } = vehicle
-  const name = variant?.variant ?? ''
+  const { picture, variant, color } = useCarNames(vehicle)
+  const name = variant ?? ''
   const hasPrice = getVehicleCodes(vehicle).modelTypeCode !== null // without a car there are fees at most
   return (
     <li className={styles.place}>
       <div className={`${layout.card} ${styles.card}`} {...swipe}>
         <QELButton className={styles.car} onPress={onEdit}>
           <QELImage
-            address={modelPicture(model?.modelGroupImage)}
+            address={picture ?? ''}
             alt=""
             height={40}
             fit="contain"
@@ -42,8 +42,10 @@ export const FleetVehicleItem = observer(function FleetVehicleItem({
           />
           <span className={styles.facts}>
             <span>{name}</span>
-            <strong className={styles.color}>{color?.colorDesc}</strong>
-            {hasPrice && <strong className={styles.price}>RM {formatMoney(vehiclePricing.totalSalesPrice)}</strong>}
+            <strong className={styles.color}>{color}</strong>
+            {hasPrice && (
+              <strong className={styles.price}>RM {formatMoney(vehicle.vehiclePricing.totalSalesPrice)}</strong>
+            )}
             {fault && <span className={styles.fault}>{fault}</span>}
           </span>
           <ChevronRight className={styles.arrow} size={24} />

@@ -11,3 +11,18 @@ export const CAR_TABLES = [ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt]
 export async function fetchMissingCars(): Promise<DataResult> {
   return wasFilled(...CAR_TABLES) ? succeeded() : whileOpening(syncAllMasterData)
 }
+
+const askedFor = new WeakSet<object>()
+let asking: Promise<DataResult> | null = null
+
+/** Has a car brought that the device does not know: once, since the server may not tell of old ones any more. */
+export async function fetchUnknownCar(vehicle: object): Promise<void> {
+  if (!askedFor.has(vehicle)) {
+    askedFor.add(vehicle)
+    asking ??= syncAllMasterData().finally(() => {
+      asking = null
+    })
+  }
+  const answer = await asking
+  if (answer?.success === false) askedFor.delete(vehicle)
+}

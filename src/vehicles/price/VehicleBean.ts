@@ -26,6 +26,8 @@ export class VehicleBean {
   /** The codes as a record stores them, see `getVehicleCodes`. */
   modelTypeCode: string | null = null
   exteriorColor: string | null = null
+  /** The model's name as a record stores it, for a car that the device does not know. */
+  modelName: string | null = null
   vehiclePricing = new VehiclePricingBean()
 
   constructor(id = randomUUID()) {
