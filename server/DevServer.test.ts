@@ -226,6 +226,16 @@ describe('the data', () => {
     expect((await call('GET', '/dev/data/sessions')).body).toEqual([])
   })
 
+  test('of a user is what they sign in with: a change ends their sessions, and nobody else’s', async () => {
+    const [changed, other] = [ADVISER, '850303142222']
+    for (const user of [changed, other]) await signIn(user, 'Passw0rd')
+    const { body: users } = await call('GET', '/dev/data/users')
+    const isMeant = ({ username }: { username: string }) => username === changed
+    const moved = users.map((user: { username: string }) => (isMeant(user) ? { ...user, priceListCode: 'PL02' } : user))
+    await call('PUT', '/dev/data/users', moved)
+    expect((await call('GET', '/dev/data/sessions')).body).toMatchObject([{ username: other }])
+  })
+
   test('belongs to one server alone', async () => {
     const other = await new TestClient().start()
     await call('PUT', '/dev/data/users', [])

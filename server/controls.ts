@@ -82,11 +82,21 @@ function dataControls({ data }: Server, name: string): Record<string, Control> |
     collection && {
       GET: () => ok(collection.rows),
       PUT: (_, body) => {
+        const users = data.users.rows
         const fault = collection.replace(parse(body))
+        endSessionsOfChanged(data, users)
         return fault ? problem(400, fault) : done
       },
     }
   )
+}
+
+/** A phone gets a user's price lists, dealer and manager with the sign-in alone. */
+function endSessionsOfChanged(data: Data, before: Data['users']['rows']) {
+  const unchanged = new Set(before.map((user) => JSON.stringify(user)))
+  const changed = data.users.rows.filter((user) => !unchanged.has(JSON.stringify(user)))
+  const isChanged = new Set(changed.map(({ username }) => username))
+  data.sessions.rows = data.sessions.rows.filter(({ username }) => !isChanged.has(username))
 }
 
 /** The JSON value of a text; undefined when it is none, which every control refuses. */
