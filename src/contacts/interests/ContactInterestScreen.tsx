@@ -9,10 +9,11 @@ import { ScreenContext, useGoingBack } from '../../qel/ui/useGoingBack'
 import type { Screens } from '../../screens'
 import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { whileOpening } from '../../sync/synchronise'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
 import { wasFilled } from '../../sync/wasFilled'
 import { FleetVehicles } from '../../vehicles/fleet/FleetVehicles'
-import { CAR_TABLES, fetchMissingCars } from '../../vehicles/models/carTables'
+import { CAR_TABLES } from '../../vehicles/models/carTables'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
@@ -39,7 +40,9 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
   const read = () => getLeadInterestFromDB(leadId)
   const synchronise = async () => {
     setFailure(null)
-    const { success, message } = await inStep(SyncBloc.syncLeadInterests(), fetchMissingCars())
+    // An interest in a car that is new since the start would be left out.
+    const cars = whileOpening(SyncBloc.syncAllMasterData)
+    const { success, message } = await inStep(SyncBloc.syncLeadInterests(), cars)
     const stored = await read()
     if (success || isKnown(stored)) interests.take(stored)
     else setFailure(message || 'Please try again')
