@@ -26,6 +26,7 @@ afterEach(() => {
 
 const model = carModel({ modelGroupId: 'M' })
 const electric = carModel({ modelGroupId: 'E', evStatus: true })
+const color = { id: null, colorCode: 'R', colorDesc: 'Red', isWithdrawn: true }
 const estimatedDeliveryMonth = entry('MAY')
 const delivery = { estimatedDeliveryMonth, estimatedDeliveryDay: entry('1ST 10 DAYS') }
 const complete = { ...delivery, exciseYear: entry('2027') }
@@ -37,6 +38,7 @@ interface Sale {
 
 test.each<[about: string, type: AddVehicleType, car: Partial<VehicleBean>, sale: Sale, fault: string | null]>([
   ['no car', 'QUOTATION', {}, {}, 'Please select a model'],
+  ['a withdrawn colour', 'QUOTATION', { model, color }, {}, 'Please select another color'],
   ['an electric car for a quotation', 'QUOTATION', { model: electric }, {}, null],
   ['a booking without a month', 'BOOKING', { model }, {}, 'Please select estimated delivery month'],
   ['a booking without days', 'BOOKING', { model, estimatedDeliveryMonth }, {}, 'PLease select estimated delivery day'],

@@ -7,6 +7,8 @@ export interface CarColorBean {
   readonly id: string | null
   readonly colorCode: string | null
   readonly colorDesc: string | null
+  /** It was chosen before it was withdrawn: another must be chosen. */
+  readonly isWithdrawn?: boolean
 }
 
 export function colorBeanFromDB({ id, colorCode, colorDesc }: ColorDB): CarColorBean {

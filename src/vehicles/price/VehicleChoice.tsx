@@ -47,11 +47,11 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
         showIcon
         isEnabled={hasColors}
         list={colors ?? []}
-        value={() => vehicle.color && colorEntry(vehicle.color)}
+        value={() => (vehicle.color && !vehicle.color.isWithdrawn ? colorEntry(vehicle.color) : null)}
         onChange={({ payload }) => {
           vehicle.color = payload
         }}
-        useFirstAsInitialValue
+        useFirstAsInitialValue={!vehicle.color?.isWithdrawn} // the customer wanted that one, and decides anew
       />
     </section>
   )

@@ -46,6 +46,15 @@ test.each([
   act(() => expect(check.judge()).toHaveLength(isComplete ? 0 : 1))
 })
 
+test('nothing takes the place of a withdrawn colour by itself', async () => {
+  Object.assign(offered, { variants: [variant], colors: [red] })
+  const { vehicle, check } = await show('QUOTATION')
+  const gold = { id: '2', colorCode: 'Y', colorDesc: 'Gold', isWithdrawn: true }
+  await act(async () => Object.assign(vehicle, { model: variant.payload, variant: variant.payload, color: gold }))
+  expect(vehicle.color).toEqual(gold)
+  act(() => expect(check.judge()).toEqual([screen.getByLabelText('Colors')]))
+})
+
 const LABELS = ['Estimated Delivery Date', 'Discount', 'Booking Fee Payment Method', 'Rounding Adjustment', 'Remark']
 
 test.each<[type: AddVehicleType, asked: string[]]>([

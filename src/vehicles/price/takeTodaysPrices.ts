@@ -1,0 +1,82 @@
+import { runInAction } from 'mobx'
+import { toCents } from '../../qel/core/QELMoneyUtil'
+import { getAccessoriesList } from '../models/accessoryLists'
+import type { CarColorBean } from '../models/CarColorBean'
+import { getColorsListByModelType } from '../models/CarModelBloc'
+import { getOfferedModels, type OfferedModel } from '../models/getOfferedModels'
+import { getPriceListCode } from '../models/getPriceListCode'
+import type { OptionalAccessoriesBean } from '../models/OptionalAccessoriesBean'
+import type { SaleTerms } from '../models/SaleTerms'
+import { chooseModel, priceBasisOf, updateBookingPrice } from './fillPrice'
+import type { VehicleBean } from './VehicleBean'
+
+/**
+ * Brings the cars of a sale that nobody has agreed to yet up to the price list that the device has by now: the selling price
+ * with the sum insured, and the accessories. Whatever else was entered stays. A car that is no longer sold is taken out; a
+ * withdrawn colour still shows, but another must be chosen. Answers with what the user should know.
+ *
+ * `isOpen` says whether the sale is still open once the tables are read: the customer may have signed meanwhile.
+ */
+export async function takeTodaysPrices(
+  vehicles: readonly VehicleBean[],
+  terms: SaleTerms | null,
+  isOpen: () => boolean = () => true,
+): Promise<string | null> {
+  const basis = priceBasisOf(terms)
+  const models = await getOfferedModels(getPriceListCode(terms))
+  // An empty list has not come yet, and takes no car away.
+  if (models.length === 0) return null
+  const cars = await Promise.all(vehicles.map((vehicle) => readToday(vehicle, models)))
+  if (priceBasisOf(terms) !== basis || !isOpen()) return null
+  const news = runInAction(() => cars.flatMap(update))
+  return [...new Set(news)].join(' ') || null
+}
+
+type Today = Awaited<ReturnType<typeof readToday>>
+
+async function readToday(vehicle: VehicleBean, models: readonly OfferedModel[]) {
+  const { model, variant } = vehicle
+  const code = variant?.modelTypeCode
+  const [colors, accessories] = await Promise.all([
+    getColorsListByModelType(code),
+    getAccessoriesList(model?.modelGroupId ?? null),
+  ])
+  const offered = models.flatMap(({ variants }) => variants).find(({ modelTypeCode }) => modelTypeCode === code)
+  return { vehicle, variant, offered, colors: colors.flatMap(({ payload }) => payload ?? []), accessories }
+}
+
+function update({ vehicle, variant, offered, colors, accessories }: Today): string[] {
+  if (!variant || vehicle.variant !== variant) return [] // the user has chosen another one meanwhile
+  if (!offered) {
+    chooseModel(vehicle, null)
+    return [`${variant.variant} is no longer sold. Please choose another car.`]
+  }
+  const { vehiclePricing: pricing } = vehicle
+  const { totalSalesPrice } = pricing
+  vehicle.variant = offered
+  if (toCents(pricing.sellingPrice) !== toCents(offered.sellingPrice)) updateBookingPrice(vehicle)
+  const news = [...updateAccessories(vehicle, accessories), ...updateColor(vehicle, colors)]
+  if (pricing.totalSalesPrice === totalSalesPrice) return news
+  return [...news, 'The price list has changed. Please look at the price again.']
+}
+
+function updateAccessories({ vehiclePricing: pricing }: VehicleBean, offered: OptionalAccessoriesBean[]): string[] {
+  const chosen = pricing.optionalAccessories ?? []
+  if (chosen.length === 0 || offered.length === 0) return []
+  const todays = chosen.map((accessory) => offered.find(({ id }) => id === accessory.id))
+  pricing.optionalAccessories = todays.flatMap((accessory) => accessory ?? [])
+  const gone = chosen.filter((_, index) => !todays[index])
+  return gone.map(({ description }) => `${description} is no longer available.`)
+}
+
+/** It is told once, however often the tables come anew. */
+function updateColor(vehicle: VehicleBean, offered: CarColorBean[]): string[] {
+  const { variant, color } = vehicle
+  if (!color || offered.length === 0) return []
+  const isWithdrawn = offered.every(({ colorCode }) => colorCode !== color.colorCode)
+  if (isWithdrawn === Boolean(color.isWithdrawn)) return []
+  vehicle.color = { ...color, isWithdrawn }
+  return isWithdrawn
+    ? [`${variant?.variant} is no longer available in ${color.colorDesc}. Please choose another color.`]
+    : []
+}
