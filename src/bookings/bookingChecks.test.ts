@@ -86,10 +86,12 @@ const PURCHASER: Steps = [
 const model = carModel({ modelGroupId: 'M' })
 const car = (fields: Partial<VehicleBean> = {}) =>
   Object.assign(new VehicleBean(), { model, variant: model, ...fields })
+const withdrawn = { id: null, colorCode: 'R', colorDesc: 'Red', isWithdrawn: true }
 const complete = { estimatedDeliveryMonth: any, estimatedDeliveryDay: any, exciseYear: any }
 const CARS: Steps = [
   ['You have not added any vehicle yet', { fleetVehicles: [car(complete), car({ variant: null })] }],
-  ['Please select a model', { fleetVehicles: [car(complete), car()] }],
+  ['Please select a model', { fleetVehicles: [car(complete), car({ color: withdrawn })] }],
+  ['Please select another color', { fleetVehicles: [car(complete), car()] }],
   ['Please select estimated delivery month', { fleetVehicles: [car(complete), car(complete)] }],
 ]
 const CONSENT: Steps = [['Please agree to the PDPA.', { pdpaIndicator: true }]]

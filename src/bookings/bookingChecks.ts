@@ -98,6 +98,7 @@ export const validateSummary = checkBy([
 export const validateVehicleDetail = checkBy([
   [(booking) => booking.vehicles.length === 0, 'You have not added any vehicle yet'],
   [(booking) => booking.vehicles.some(({ variant }) => !variant), 'Please select a model'],
+  [(booking) => booking.vehicles.some(({ color }) => color?.isWithdrawn), 'Please select another color'],
   [(booking) => booking.vehicles.some(({ model }) => !mayBook(model, booking)), NOT_ALLOWED],
   [(booking) => lacksRefDealer(booking) && !isHQ08() && !isEvCarSalesperson(), NOT_ALLOWED],
   [lacksRefDealer, 'Please select reference dealer.'],

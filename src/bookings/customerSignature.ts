@@ -7,8 +7,9 @@ import type { BookingBean } from './BookingBean'
 
 // A customer signs for certain cars at a certain price. For others the signature does not hold.
 
-export function sign(booking: BookingBean, signature: AppImageBean): void {
-  runInAction(() => Object.assign(booking, { signature, signedFor: carsOf(booking) }))
+/** `signedFor` are the cars as the customer saw them, see `carsOf`. */
+export function sign(booking: BookingBean, signature: AppImageBean, signedFor = carsOf(booking)): void {
+  runInAction(() => Object.assign(booking, { signature, signedFor }))
 }
 
 /** Each car with its variant, colour and "Net Invoice Value". In which order they stand makes no difference. */

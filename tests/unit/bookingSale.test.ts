@@ -70,14 +70,14 @@ test('a special price is as it was agreed after a look at the usual one', async 
   if (!model || !variant?.payload) throw new Error('No car')
   chooseModel(vehicle, model)
   chooseVariant(vehicle, variant.payload, booking)
-  vehicle.vehiclePricing.sellingPrice = '118300.00'
+  vehicle.vehiclePricing.roadTax = '1.00'
 
   const stop = followSale(booking)
   choosePriceType(booking, normal)
-  await vi.waitFor(() => expect(vehicle.vehiclePricing.sellingPrice).not.toBe('118300.00'))
+  await vi.waitFor(() => expect(vehicle.vehiclePricing.roadTax).not.toBe('1.00'))
   choosePriceType(booking, special)
   expect(booking).toMatchObject({ priceStructure: { title: 'Embassy' }, category: { title: 'Company' } })
-  await vi.waitFor(() => expect(vehicle.vehiclePricing.sellingPrice).toBe('118300.00'))
+  await vi.waitFor(() => expect(vehicle.vehiclePricing.roadTax).toBe('1.00'))
   stop()
 })
 

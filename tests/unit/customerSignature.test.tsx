@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { BookingBean } from '../../src/bookings/BookingBean'
 import { sign } from '../../src/bookings/customerSignature'
 import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { showSignatureDialog } from '../../src/bookings/papers/showSignatureDialog'
 import { Agreement } from '../../src/bookings/summary/Agreement'
 import { AppImageEnt } from '../../src/model/AppImageBean'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
@@ -27,7 +28,7 @@ afterEach(cleanup)
 
 const { SUMMARY_DETAILS } = BookingFlowStep
 const signature = AppImageEnt.newInstance({ base64: btoa('signed') })
-vi.mock('../../src/bookings/papers/showSignatureDialog', () => ({ showSignatureDialog: async () => signature }))
+vi.mock('../../src/bookings/papers/showSignatureDialog', () => ({ showSignatureDialog: vi.fn(async () => signature) }))
 
 /** Shows the booking to be signed, and says whether the signature and the tick above it are still there. */
 async function isAgreed(booking: BookingBean): Promise<boolean> {
@@ -115,6 +116,20 @@ test('a draft from before that was kept was signed for the cars that it holds', 
   expect(await isAgreed(opened)).toBe(true)
   runInAction(() => raise(opened.vehicle))
   expect(await isAgreed(opened)).toBe(false)
+})
+
+test('a customer who signs while the price changes has not signed for the new one', async () => {
+  const booking = await makeBooking(NORMAL)
+  runInAction(() => Object.assign(booking, { signature: null, isDigitalSign: false }))
+  vi.mocked(showSignatureDialog).mockImplementationOnce(async () => {
+    runInAction(() => raise(booking.vehicle))
+    return signature
+  })
+  await act(async () => render(<Agreement booking={booking} isSent={false} />))
+  for (const isSigned of [false, true]) {
+    await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Sign' })))
+    expect(booking.signature !== null).toBe(isSigned)
+  }
 })
 
 test('a signature is kept as soon as it is given', async () => {

@@ -13,6 +13,7 @@ import { BookingBean } from '../BookingBean'
 import { getBookingRows, getSubmittedRows } from '../bookingRows'
 import { DraftKeeper } from '../drafts/DraftKeeper'
 import { getDraftBookingDetails, removeDraft } from '../drafts/drafts'
+import { takeTodaysPrice } from '../todaysPrice'
 import { fillBookingWithClient } from './fillBookingWithClient'
 import { getSubmittedBookingDetails } from './getSubmittedBookingDetails'
 import { setDefaults } from './setDefaults'
@@ -22,6 +23,8 @@ interface Begun {
   /** The server has it already: it is changed and sent again. */
   readonly isEdit: boolean
   readonly keeper: DraftKeeper
+  /** What the user should know, such as another price than the draft had. */
+  readonly news: string | null
 }
 
 /** Makes the booking that a form opens with. The refusal says what is gone meanwhile. */
@@ -36,8 +39,9 @@ export async function beginBooking(type: BookingType, origin: BookingOrigin): Pr
       if (await isClosed()) return isCertain ? dropDraft(booking, reason) : failed(reason)
     }
     await setDefaults(booking)
+    const news = await takeTodaysPrice(booking)
     const isEdit = (await getSubmittedRows(booking)).length > 0
-    return succeeded({ booking, isEdit, keeper: await DraftKeeper.open(booking) })
+    return succeeded({ booking, isEdit, keeper: await DraftKeeper.open(booking), news })
   } catch (error) {
     return failed(errorText(error))
   }

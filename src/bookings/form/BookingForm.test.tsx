@@ -3,6 +3,7 @@ import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-libra
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { failed, succeeded } from '../../qel/core/DataResult'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { ScreenContext } from '../../qel/ui/useGoingBack'
@@ -52,6 +53,7 @@ const toasts = () => vi.mocked(toastFault).mock.calls.flat()
 
 beforeEach(() => {
   vi.clearAllMocks()
+  QELBusEvent.build()
   HTMLElement.prototype.scrollIntoView = vi.fn()
 })
 afterEach(cleanup)

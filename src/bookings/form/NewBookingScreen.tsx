@@ -1,6 +1,8 @@
+import { useEffect } from 'react'
 import type { BookingType } from '../../model/BookingType'
 import type { BookingOrigin } from '../../screens'
 import { AppScreen } from '../../widgets/bars/AppScreen'
+import { toast } from '../../widgets/dialogs/ViewBloc'
 import { useFormRecord } from '../../widgets/fields/useFormRecord'
 import { beginBooking } from '../begin/beginBooking'
 import { BookingForm } from './BookingForm'
@@ -23,6 +25,9 @@ interface NewBookingScreenProps {
 /** The form of a new booking, of a draft, or of one that was sent and is corrected. */
 function NewBookingScreen({ type, origin }: NewBookingScreenProps) {
   const begun = useFormRecord(() => beginBooking(type, origin))
+  useEffect(() => {
+    if (begun?.news) toast(begun.news)
+  }, [begun])
   const name = type === 'FLEET' ? 'Fleet' : 'Normal'
   return (
     <AppScreen screenCode={`Add Booking - ${name}`} title={`${begun?.isEdit ? 'Edit' : 'Add'} Booking - ${name}`}>

@@ -3,11 +3,9 @@ import { getBookingCategories, getJPJOwnerCategory } from '../../masterdata/sale
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { pick } from '../../qel/core/pick'
 import { match } from '../../qel/core/QELStringUtil'
-import { AgreedPrices } from '../../vehicles/price/AgreedPrices'
-import { priceBasisOf } from '../../vehicles/price/fillPrice'
-import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { fillNationality } from '../identity'
+import { followPrices } from './followPrices'
 
 /** The usual price is for everybody, and begins with a private buyer. */
 export function choosePriceType(booking: BookingBean, priceType: AppDropdownSelectionBean): void {
@@ -74,14 +72,7 @@ export function followSale(booking: BookingBean): () => void {
     },
   )
   const stopNationality = autorun(() => fillNationality(booking))
-  const agreed = new AgreedPrices()
-  const stopPrices = reaction(
-    () => priceBasisOf(booking),
-    async (_, former) => {
-      const news = await agreed.refill(booking.vehicles, booking, former)
-      if (news) toast(news)
-    },
-  )
+  const stopPrices = followPrices(booking)
   return () => {
     stopBuyer()
     stopOwner()

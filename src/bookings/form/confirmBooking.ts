@@ -6,10 +6,12 @@ import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCanc
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { submitAndLeave } from '../submission/submitAndLeave'
+import { offerOf } from '../todaysPrice'
 import { DRAFT_QUESTION, leaveAsDraft } from './leaveBooking'
 
 /** Sends a complete booking and closes the form. Without a connection it can be kept as a draft. */
 export async function confirmBooking(booking: BookingBean, step: BookingFlowStep): Promise<void> {
+  const seen = offerOf(booking)
   const isConnected = await whileLoading(async () => {
     // The session can end with each call, and the app during a long upload.
     await putInSafety()
@@ -25,5 +27,6 @@ export async function confirmBooking(booking: BookingBean, step: BookingFlowStep
     })
     return
   }
+  if (offerOf(booking) !== seen) return // the price list has changed, which is told
   await submitAndLeave(booking, () => leaveAsDraft(booking, step))
 }

@@ -1,11 +1,12 @@
 // @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
 import type { ComponentType } from 'react'
-import { afterEach, expect, test } from 'vitest'
+import { afterEach, beforeAll, expect, test } from 'vitest'
 import { categoryFromString } from '../../model/BookingCategory'
 import { BookingStatus } from '../../model/BookingStatus'
 import { ContactNumberBean } from '../../model/ContactNumberBean'
 import { entry } from '../../model/entry'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { BookingBean } from '../BookingBean'
@@ -14,6 +15,10 @@ import { CompanyDetailsStep } from './CompanyDetailsStep'
 import { followSale } from './changeSale'
 import { IndividualDetailsStep } from './IndividualDetailsStep'
 import { PurchaserDetailsStep } from './PurchaserDetailsStep'
+
+beforeAll(() => {
+  QELBusEvent.build()
+})
 
 let stopFollowing = () => {}
 afterEach(() => {

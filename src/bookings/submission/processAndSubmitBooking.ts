@@ -10,6 +10,7 @@ import { getSubmittedRows } from '../bookingRows'
 import { noteStates, removeDraft } from '../drafts/drafts'
 import { toFleetBookingRequest, toNormalBookingRequest } from '../record/bookingRequests'
 import { stateOnceSent } from '../record/bookingState'
+import { offerOf, sendAsSeen } from '../todaysPrice'
 import { findChange } from './findChange'
 import { askToSubmit, hasOwnSignature } from './submissionPrompts'
 import { tellChange } from './tellChange'
@@ -20,9 +21,9 @@ const PICTURE_MISSING = 'The server has the booking, but not all of its pictures
 let isUnderWay = false
 
 /**
- * Sends a booking, new or changed, to the manager for approval. Null when the user stopped at a question. After a
- * failure the draft is still there, and the next try sends the same booking, not another one. For `leaveForm` see
- * `tellChange`.
+ * Sends a booking, new or changed, to the manager for approval. Null when the user stopped at a question, or has to look at
+ * the price again. After a failure the draft is still there, and the next try sends the same booking, not another one. For
+ * `leaveForm` see `tellChange`.
  */
 export async function processAndSubmitBooking(
   booking: BookingBean,
@@ -30,10 +31,17 @@ export async function processAndSubmitBooking(
 ): Promise<DataResult<unknown> | null> {
   if (isUnderWay) return null
   isUnderWay = true
+  const seen = offerOf(booking)
   try {
     if (!(await hasOwnSignature()) || !(await askToSubmit(booking))) return null
     const inStep = await bringInStep(booking, leaveForm)
-    return inStep?.success ? await whileLoading((session) => submit(booking, session)) : inStep
+    if (!inStep?.success) return inStep
+    return await whileLoading((session) =>
+      orFailed(
+        'Submit booking error',
+        sendAsSeen(booking, seen, () => submit(booking, session)),
+      ),
+    )
   } finally {
     isUnderWay = false
   }
@@ -88,7 +96,7 @@ async function noteState(booking: BookingBean, cars?: readonly BookingDB[]): Pro
   await noteStates(booking)
 }
 
-async function orFailed<T>(what: string, step: Promise<DataResult<T>>): Promise<DataResult<T>> {
+async function orFailed<Result>(what: string, step: Promise<Result>): Promise<Result | DataResult<never>> {
   try {
     return await step
   } catch (error) {

@@ -8,7 +8,7 @@ import { useFormField } from '../../widgets/fields/AppFormCheck'
 import { AppSwitch } from '../../widgets/fields/AppSwitch'
 import { bind } from '../../widgets/fields/bind'
 import type { BookingBean } from '../BookingBean'
-import { followSignature, sign } from '../customerSignature'
+import { carsOf, followSignature, sign } from '../customerSignature'
 import { getSignatureImageUrl } from '../identity'
 import { openBookingTerms } from '../openBookingTerms'
 import { PaperPicture } from '../papers/PaperPicture'
@@ -66,9 +66,10 @@ const Signature = observer(function Signature({ booking, isSent }: AgreementProp
   const { wrong } = useFormField(isSent || signature !== null, box)
   useLayoutEffect(() => (isSent ? undefined : followSignature(booking)), [booking, isSent])
   const askToSign = async () => {
+    const seen = carsOf(booking) // the price list may change while the customer signs
     const drawn = await showSignatureDialog()
     if (!drawn) return
-    sign(booking, drawn)
+    sign(booking, drawn, seen)
     putInSafety() // no step follows that would keep it, and the customer may leave
   }
   const picture = <PaperPicture paper={paper} alt="Signature of the customer" fit="contain" />

@@ -1,0 +1,60 @@
+import { compareShallow, reaction } from 'mobx'
+import { AccessoryDBEnt, ColorDBEnt } from '../../db/vehicles'
+import { errorText, logQEL } from '../../qel/core/logQEL'
+import { QELBusEvent, type QELBusEventListener } from '../../qel/core/QELBusEvent'
+import { bringsRowsOf } from '../../sync/bringsRowsOf'
+import { CAR_TABLES } from '../../vehicles/models/carTables'
+import { AgreedPrices } from '../../vehicles/price/AgreedPrices'
+import { priceBasisOf } from '../../vehicles/price/fillPrice'
+import { toast } from '../../widgets/dialogs/ViewBloc'
+import type { BookingBean } from '../BookingBean'
+import { isPriceOpen, takeTodaysPrice } from '../todaysPrice'
+
+const TABLES = [...CAR_TABLES, AccessoryDBEnt, ColorDBEnt]
+
+/**
+ * Keeps the cars of an open form true to the terms of the sale and, until somebody has agreed to their price, to the price
+ * list. What was agreed for former terms comes back with them, but for what the list has changed since.
+ */
+export function followPrices(booking: BookingBean): () => void {
+  const agreed = new AgreedPrices()
+  let isFollowing = true
+  let last: Promise<unknown> = Promise.resolve()
+
+  const update = async (former: string) => {
+    if (!isFollowing) return
+    for (const bring of [() => agreed.refill(booking.vehicles, booking, former), () => takeTodaysPrice(booking)]) {
+      const news = await bring()
+      if (news && isFollowing) toast(news)
+    }
+  }
+  /** One after another: a price of today's must not be taken for that of former terms. */
+  const updateNext = (former = priceBasisOf(booking)) => {
+    last = last
+      .then(() => update(former))
+      .catch((error) => logQEL('followPrices', `The prices could not be read : ${errorText(error)}`))
+  }
+
+  const stopTerms = reaction(
+    () => priceBasisOf(booking),
+    (_, former) => updateNext(former),
+  )
+  // A car may come from a list or form that was opened before the price list changed, and a signature may be taken back.
+  const stopCars = reaction(
+    () => [isPriceOpen(booking), ...booking.vehicles.flatMap((car) => [car, car.variant?.modelTypeCode])],
+    () => updateNext(),
+    { equals: compareShallow, fireImmediately: true },
+  )
+  const receiver: QELBusEventListener = {
+    onBusEventReceived(news) {
+      if (bringsRowsOf(TABLES, news)) updateNext()
+    },
+  }
+  QELBusEvent.get().listen(receiver)
+  return () => {
+    isFollowing = false
+    stopTerms()
+    stopCars()
+    QELBusEvent.get().dispose(receiver)
+  }
+}

@@ -1,0 +1,194 @@
+// @vitest-environment jsdom
+import { runInAction } from 'mobx'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { Booking } from '../../server/data/bookings'
+import type { BookingBean } from '../../src/bookings/BookingBean'
+import { sign } from '../../src/bookings/customerSignature'
+import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { choosePriceStructure, choosePriceType, followSale } from '../../src/bookings/form/changeSale'
+import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
+import { getPriceStructure, getPriceType } from '../../src/masterdata/saleLists'
+import { BookingFlowStep } from '../../src/model/BookingFlowStep'
+import { BookingStatus } from '../../src/model/BookingStatus'
+
+import { SyncBloc } from '../../src/sync/SyncBloc'
+import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
+import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
+import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
+import { toast } from '../../src/widgets/dialogs/ViewBloc'
+import { ADVISER } from '../users'
+import { openSession, server, startAppOverServer } from './appOverServer'
+import { begin } from './begin'
+import { press } from './press'
+
+vi.mock('../../src/widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
+
+const NEW_PRICE = 'The price list has changed. Please look at the price again.'
+const SIGNATURE = { base64: btoa('signed'), filename: null }
+
+startAppOverServer()
+beforeEach(async () => {
+  vi.mocked(toast).mockClear()
+  await openSession(ADVISER)
+  await SyncBloc.syncNormalBooking()
+})
+
+type Row = Record<string, string>
+
+/** Everything costs more on the server by now. */
+async function raise(amount: number) {
+  const rows = await server.data<Row>('prices')
+  const modifiedDate = new Date(Date.now() + 60_000).toISOString().slice(0, 19)
+  await server.setData(
+    'prices',
+    rows.map((row) => ({ ...row, sellingPrice: (Number(row.sellingPrice) + amount).toFixed(2), modifiedDate })),
+  )
+}
+
+async function fill(booking: BookingBean): Promise<BookingBean> {
+  const [model] = await getCatalogueList(booking)
+  if (!model) throw new Error('The dealer sells nothing')
+  if (booking.isFleet) booking.fleetVehicles = [new VehicleBean(), new VehicleBean()]
+  for (const vehicle of booking.vehicles) {
+    chooseModel(vehicle, model)
+    chooseVariant(vehicle, model, booking)
+    vehicle.vehiclePricing.discount = '500.00'
+  }
+  return booking
+}
+
+const totalsOf = ({ vehicles }: BookingBean) => vehicles.map(({ vehiclePricing }) => vehiclePricing.totalAmount)
+const more = (totals: string[], amount: number) => totals.map((total) => (Number(total) + amount).toFixed(2))
+
+test.each(['NORMAL', 'FLEET'] as const)(
+  'a %s draft costs what its cars cost today, unless it was signed',
+  async (type) => {
+    const [open, signed] = [await fill((await begin(type)).booking), await fill((await begin(type)).booking)]
+    sign(signed, SIGNATURE)
+    const before = totalsOf(open)
+    for (const booking of [open, signed]) await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+    await raise(1000)
+    await SyncBloc.syncAllMasterData()
+
+    const resumed = await begin(type, { draftId: open.bookingId })
+    expect([resumed.news, totalsOf(resumed.booking)]).toEqual([NEW_PRICE, more(before, 1000)])
+    const kept = await begin(type, { draftId: signed.bookingId })
+    expect([kept.news, totalsOf(kept.booking)]).toEqual([null, before])
+  },
+)
+
+test.each(['TULM_SM_REJECTED', 'PRE_BOOKING'])(
+  'a booking that is %s keeps its price, and so does its draft',
+  async (status) => {
+    const rows = await server.data<Booking>('bookings')
+    const own = rows.find((row) => row.salesPersonId === ADVISER && row.modelTypeCode && row.bookingType === 'Normal')
+    const id = own?.bookingId ?? ''
+    await server.setData(
+      'bookings',
+      rows.map((row) => (row === own ? { ...row, bookingStatus: status, fleetId: null } : row)),
+    )
+    await SyncBloc.syncNormalBooking({ clear: true })
+    await raise(1000)
+    await SyncBloc.syncAllMasterData()
+    const origin = status === 'PRE_BOOKING' ? { preBookingId: id } : { bookingId: id }
+    const { booking, news } = await begin('NORMAL', origin)
+    expect(booking.bookingStatus).toBe(BookingStatus[status as keyof typeof BookingStatus])
+    const { sellingPrice } = booking.vehicle.vehiclePricing
+    expect([news, sellingPrice]).toEqual([null, own?.bookingPrice?.sellingPrice])
+    await saveBookingToDraft(booking, BookingFlowStep.VEHICLE_DETAILS)
+    const { booking: draft } = await begin('NORMAL', { draftId: id })
+    expect(draft.vehicle.vehiclePricing.sellingPrice).toBe(sellingPrice)
+  },
+)
+
+test('an open form follows the price list until the customer has signed, and again when that no longer counts', async () => {
+  const booking = await fill((await begin('NORMAL')).booking)
+  const before = totalsOf(booking)
+  const stop = followSale(booking)
+  const goUp = async () => {
+    await raise(1000)
+    await SyncBloc.syncAllMasterData()
+  }
+  await goUp()
+  await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 1000)))
+  sign(booking, SIGNATURE)
+  await goUp()
+  await SyncBloc.syncAllMasterData()
+  expect(totalsOf(booking)).toEqual(more(before, 1000))
+  expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE]])
+  runInAction(() => Object.assign(booking, { signature: null }))
+  await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 2000)))
+  expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE], [NEW_PRICE]])
+  stop()
+})
+
+test('a car that comes from a form which was open before the price list changed costs what it costs today', async () => {
+  const booking = await fill((await begin('FLEET')).booking)
+  const before = totalsOf(booking)
+  const edited = booking.fleetVehicles[1]?.copy() as VehicleBean
+  const stop = followSale(booking)
+  await raise(1000)
+  await SyncBloc.syncAllMasterData()
+  await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 1000)))
+  runInAction(() => booking.fleetVehicles.splice(1, 1, edited))
+  await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 1000)))
+  stop()
+})
+
+test('what was agreed for former terms comes back with them at today’s price', async () => {
+  const { booking } = await begin('NORMAL')
+  const [normal, special] = getPriceType()
+  const embassy = (await getPriceStructure(true)).find(({ title }) => title === 'Embassy')
+  if (!normal || !special || !embassy) throw new Error('No terms')
+  await fill(booking)
+  const { vehiclePricing: pricing } = booking.vehicle
+  runInAction(() => Object.assign(pricing, { roadTax: '1.00' }))
+  const [before = ''] = totalsOf(booking)
+  const stop = followSale(booking)
+  choosePriceType(booking, special)
+  choosePriceStructure(booking, embassy)
+  await vi.waitFor(() => expect(pricing.roadTax).not.toBe('1.00'))
+  await raise(1000)
+  await SyncBloc.syncAllMasterData()
+  choosePriceType(booking, normal)
+  await vi.waitFor(() => expect([pricing.roadTax, ...totalsOf(booking)]).toEqual(['1.00', ...more([before], 1000)]))
+  stop()
+})
+
+const UPLOAD = 'uploadBookingNricSignature'
+const arrived = async ({ bookingId }: BookingBean) =>
+  (await server.data<Booking>('bookings')).filter((row) => row.bookingId === bookingId)
+
+test('what is sent is what the user has seen: a price that has changed since leads back to the form', async () => {
+  const booking = Object.assign(await fill((await begin('NORMAL')).booking), { isDigitalSign: true })
+  const [before = ''] = totalsOf(booking)
+  const stop = followSale(booking)
+  await raise(1000)
+  const send = async () => {
+    const result = processAndSubmitBooking(booking)
+    await press('Submit')
+    return result
+  }
+  expect(await send()).toBeNull()
+  expect([totalsOf(booking), await arrived(booking)]).toEqual([more([before], 1000), []])
+  expect(toast).toHaveBeenCalledExactlyOnceWith(NEW_PRICE)
+
+  await server.answers({ path: UPLOAD, delay: 500 })
+  const sending = send()
+  await vi.waitFor(async () => expect((await server.requests()).some(({ path }) => path === UPLOAD)).toBe(true))
+  await raise(1000)
+  await SyncBloc.syncAllMasterData()
+  expect(await sending).toMatchObject({ success: true })
+  const sellingPrice = booking.vehicle.vehiclePricing.sellingPrice
+  expect(totalsOf(booking)).toEqual(more([before], 1000))
+  expect(await arrived(booking)).toMatchObject([{ bookingPrice: { sellingPrice } }])
+  stop()
+})
+
+test('without an answer of the price list a booking is sent as it was seen', async () => {
+  const booking = Object.assign(await fill((await begin('NORMAL')).booking), { isDigitalSign: true })
+  await server.answers({ path: 'syncMasterData', status: 0 })
+  const sending = processAndSubmitBooking(booking)
+  await press('Submit')
+  expect(await sending).toMatchObject({ success: true })
+})
