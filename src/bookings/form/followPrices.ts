@@ -6,6 +6,7 @@ import { bringsRowsOf } from '../../sync/bringsRowsOf'
 import { CAR_TABLES } from '../../vehicles/models/carTables'
 import { AgreedPrices } from '../../vehicles/price/AgreedPrices'
 import { priceBasisOf } from '../../vehicles/price/fillPrice'
+import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { isPriceOpen, takeTodaysPrice } from '../todaysPrice'
@@ -39,9 +40,9 @@ export function followPrices(booking: BookingBean): () => void {
     () => priceBasisOf(booking),
     (_, former) => updateNext(former),
   )
-  // A car may come from a list or form that was opened before the price list changed, and a signature may be taken back.
+  // What is chosen may come from a list or form that was opened before the price list changed. A signature may be taken back.
   const stopCars = reaction(
-    () => [isPriceOpen(booking), ...booking.vehicles.flatMap((car) => [car, car.variant?.modelTypeCode])],
+    () => [isPriceOpen(booking), ...booking.vehicles.flatMap((car) => [car, ...codesOf(car)])],
     () => updateNext(),
     { equals: compareShallow, fireImmediately: true },
   )
@@ -58,3 +59,8 @@ export function followPrices(booking: BookingBean): () => void {
     QELBusEvent.get().dispose(receiver)
   }
 }
+
+const codesOf = ({ variant, vehiclePricing }: VehicleBean) => [
+  variant?.modelTypeCode,
+  ...(vehiclePricing.optionalAccessories ?? []).map(({ id }) => id),
+]

@@ -22,11 +22,13 @@ export async function takeTodaysPrices(
   terms: SaleTerms | null,
   isOpen: () => boolean = () => true,
 ): Promise<string | null> {
+  const chosen = vehicles.filter(({ variant }) => variant !== null)
+  if (chosen.length === 0) return null
   const basis = priceBasisOf(terms)
   const models = await getOfferedModels(getPriceListCode(terms))
   // An empty list has not come yet, and takes no car away.
   if (models.length === 0) return null
-  const cars = await Promise.all(vehicles.map((vehicle) => readToday(vehicle, models)))
+  const cars = await Promise.all(chosen.map((vehicle) => readToday(vehicle, models)))
   if (priceBasisOf(terms) !== basis || !isOpen()) return null
   const news = runInAction(() => cars.flatMap(update))
   return [...new Set(news)].join(' ') || null
