@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { runInAction } from 'mobx'
 import { afterEach, expect, test, vi } from 'vitest'
 import { SpokenText } from '../../qel/ui/SpokenText'
 import { findNcd } from './ncd'
@@ -28,6 +29,24 @@ test('the premium is corrected as it is typed: before the discount', () => {
   expect([premium.value, vehicle.vehiclePricing.grossPremium]).toEqual(['2345.68', '2345.68'])
   act(() => premium.blur())
   expect(premium.value).toBe('1,446.58')
+})
+
+test('who types an amount goes on with it when the price list puts another in its place', () => {
+  const vehicle = car()
+  const { vehiclePricing: pricing } = vehicle
+  render(<PriceForm vehicle={vehicle} type="BOOKING" />)
+  const input = screen.getByRole<HTMLInputElement>('textbox', { name: 'Sum Insured' })
+  const type = (value: string) => fireEvent.change(input, { target: { value } })
+  const renew = () => act(() => runInAction(() => Object.assign(pricing, { sumInsured: '61800.00' })))
+  act(() => input.focus())
+  type('4.00')
+  renew()
+  type(`${input.value}0`)
+  renew()
+  act(() => input.blur())
+  expect([input.value, pricing.sumInsured]).toEqual(['40.00', '40.00'])
+  renew()
+  expect(input.value).toBe('61,800.00')
 })
 
 test('of all amounts that follow a typed one, a screen reader tells the last alone', async () => {

@@ -22,17 +22,29 @@ const MAX_LENGTH = 10
 /** An amount in a list of prices. Its text and cursor stay while totals around it follow. */
 export const AppCustomInputNumber = observer(function AppCustomInputNumber(props: AppCustomInputNumberProps) {
   const [focused, setFocused] = useState<HTMLInputElement | HTMLTextAreaElement | null>(null)
+  /** What the user is typing. It counts, even if another amount takes its place in the record meanwhile. */
+  const [entered, setEntered] = useState<string | null>(null)
   useLayoutEffect(() => focused?.select(), [focused]) // once it shows what is typed
-  const shown = (focused && props.typed) ?? props.value
+  const shown = (focused && (entered ?? props.typed)) ?? props.value
+  const enter = (text: string) => {
+    const amount = moneyText(text) ?? '0.00'
+    setEntered(amount)
+    props.onChange(amount)
+  }
+  const leave = () => {
+    if (entered !== null) props.onChange(entered)
+    setEntered(null)
+    setFocused(null)
+  }
   return (
     <AppCustomInput
       className={styles.amount}
       aria-label={props.label}
       value={formatMoney(read(shown))}
-      onChange={(text) => props.onChange(moneyText(text) ?? '0.00')}
+      onChange={enter}
       filter={(text) => typeAmount(text, { showComma: false })}
       onFocus={(event) => setFocused(event.currentTarget)}
-      onBlur={() => setFocused(null)}
+      onBlur={leave}
       maxLength={MAX_LENGTH}
       disabled={props.isEnabled === false}
       inputMode="numeric"
