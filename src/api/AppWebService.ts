@@ -1,6 +1,7 @@
 import { getDeviceInfo } from '../device/DeviceInformation'
 import { platformName } from '../device/platform'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
+import { isObject } from '../qel/core/isObject'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import type { AnyMapper, RecordOf } from '../qel/core/QELEnt'
 import { appConfig, configField } from '../qel/core/QELGlobalConfig'
@@ -86,11 +87,12 @@ function serverApi(api: ServerApi) {
       options: CallOptions<M> = {},
     ): Promise<DataResult<DataOf<M>>> {
       const answer = (await client(options).doMultipartPOST(path, form, webOptions(options))) as Answer<M>
+      const envelope = verdictOf(answer)
       return {
-        success: answer.success && answer.data?.success !== false,
-        message: answer.data?.message || answer.message,
+        success: answer.success && envelope?.success !== false,
+        message: envelope?.message || answer.message,
         code: codeOf(answer),
-        data: answer.data?.data ?? null,
+        data: envelope?.data ?? null,
       }
     },
   }
@@ -123,7 +125,7 @@ function resultOf<M extends AnyMapper>(
   answer: Answer<M>,
   { judgedBy = 'ENVELOPE', tellsConnection }: CallOptions<M>,
 ): DataResult<DataOf<M>> {
-  const envelope = answer.data
+  const envelope = verdictOf(answer)
   const failure = tellsConnection && !answer.success ? answer.message : PLEASE_TRY_AGAIN
   const code = codeOf(answer)
   if (!envelope) return failed(failure, code)
@@ -133,6 +135,16 @@ function resultOf<M extends AnyMapper>(
   const isReason = success || !isGranted || !tellsConnection
   const message = (isReason && envelope.message) || (success ? null : failure)
   return { success, message, code, data: envelope.data }
+}
+
+const INNER = standardResponseEnt()
+
+/** The envelope that says how a call went: a success may carry a refusal, and then tells only that the call was heard. */
+function verdictOf<Data>({ data: envelope }: QELHttpResponse<StandardResponse<Data>>): StandardResponse<Data> | null {
+  const data: unknown = envelope?.data
+  if (envelope?.success === false || !isObject(data) || !('success' in data)) return envelope
+  const inner = INNER.toEntity(data)
+  return inner.success === false ? { ...inner, data: null } : envelope
 }
 
 /** A connection that broke off counts as status 500, as does a gateway that gave up on the server. */

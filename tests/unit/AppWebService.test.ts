@@ -4,6 +4,9 @@ import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi 
 import { php } from '../../src/api/AppWebService'
 import { AuthenticationService } from '../../src/api/AuthenticationService'
 import { LoginRequestEnt } from '../../src/api/account'
+import { BookingService } from '../../src/api/BookingService'
+import { LeadService } from '../../src/api/LeadService'
+import { QuotationService } from '../../src/api/QuotationService'
 import { removeSessionKey, saveSessionKey } from '../../src/api/SessionKey'
 import { md5 } from '../../src/qel/core/md5'
 import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
@@ -82,6 +85,26 @@ test('an upload fails when its answer says so', async () => {
   })
   await server.answers({ path: 'changeSignature', status: 200, body: { success: true, message: 'Saved' } })
   expect(await php.upload('changeSignature', form)).toMatchObject({ success: true, message: 'Saved' })
+})
+
+const assignment = { salesPersonId: '1001', leadId: ['1'] }
+
+test.each([
+  ['CSM/approveQuotation', () => QuotationService.approveQuotation({ quotationId: '1' })],
+  ['CSM/rejectQuotation', () => QuotationService.rejectFleetQuotation({ quotationIds: ['1'], rejectReason: 'No' })],
+  ['sm/approveBooking', () => BookingService.SMApproveBooking({ bookingId: '1' })],
+  ['leads/assign', () => LeadService.leadAssign(assignment)],
+])('a refusal inside a success is a refusal: %s', async (path, decide) => {
+  const message = 'Assigned successfully'
+  for (const [inner, told] of [
+    [{ success: false, message: 'Somebody was faster' }, 'Somebody was faster'],
+    [{ success: false }, 'Please try again'],
+  ] as const) {
+    await server.answers({ path, body: { success: true, message, data: inner } })
+    expect(await decide()).toMatchObject({ success: false, message: told })
+  }
+  await server.answers({ path, body: { success: true, message, data: { success: true, message: 'Done' } } })
+  expect(await decide()).toMatchObject({ success: true, message })
 })
 
 describe('codes of the server', () => {
