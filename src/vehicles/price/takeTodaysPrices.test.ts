@@ -1,5 +1,5 @@
 import 'fake-indexeddb/auto'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { UserEnt } from '../../api/User'
 import { AppDatabase, clearAllTables, database } from '../../db/AppDatabase'
 import { AccessoryDBEnt, ColorDBEnt, ModelGroupDBEnt, ModelTypeDBEnt, PriceDBEnt } from '../../db/vehicles'
@@ -8,14 +8,14 @@ import { entry } from '../../model/entry'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELDatabase } from '../../qel/database/QELDatabase'
 import { saveLoggedInProfile } from '../../user/UserBloc'
+import { onUserChange } from '../../widgets/fields/onUserChange'
 import { getAccessoriesList } from '../models/accessoryLists'
 import { getColorsListByModelType, getVariantListByGroup } from '../models/CarModelBloc'
 import type { SaleTerms } from '../models/SaleTerms'
 import { chooseModel, chooseVariant } from './fillPrice'
-import { takeTodaysPrices } from './takeTodaysPrices'
+import { NEW_PRICE, takeTodaysPrices } from './takeTodaysPrices'
 import { VehicleBean } from './VehicleBean'
 
-const NEW_PRICE = 'The price list has changed. Please look at the price again.'
 const EMBASSY: SaleTerms = {
   category: entry('PRIVATE', 'Private', { payload: 'PRIVATE' }),
   priceStructure: entry('Embassy'),
@@ -84,7 +84,11 @@ test('a car costs what the lists say by now, which is told once; what was typed 
 
   await price('E', 'USUAL', '52000.00')
   await accessory('Tint', '1100.00')
+  const hearOfUser = vi.fn()
+  const stop = onUserChange(car, hearOfUser)
   expect(await takeTodaysPrices([car, other], null)).toBe(NEW_PRICE)
+  stop()
+  expect(hearOfUser).not.toHaveBeenCalled()
   expect(car.vehiclePricing).toMatchObject({ sellingPrice: '52000.00', sumInsured: '52000.00', roadTax: '1.00' })
   expect(car.vehiclePricing.totalSalesPrice).toBe('52701.00') // 52,000 + 1,100 + 100 + 1 - 500
   expect(other.vehiclePricing).toMatchObject({ sellingPrice: '60000.00', sumInsured: '40000.00' })

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx'
 import { toCents } from '../../qel/core/QELMoneyUtil'
+import { byItself } from '../../widgets/fields/onUserChange'
 import { getAccessoriesList } from '../models/accessoryLists'
 import type { CarColorBean } from '../models/CarColorBean'
 import { getColorsListByModelType } from '../models/CarModelBloc'
@@ -9,6 +10,8 @@ import type { OptionalAccessoriesBean } from '../models/OptionalAccessoriesBean'
 import type { SaleTerms } from '../models/SaleTerms'
 import { chooseModel, priceBasisOf, updateBookingPrice } from './fillPrice'
 import type { VehicleBean } from './VehicleBean'
+
+export const NEW_PRICE = 'The price list has changed. Please look at the price again.'
 
 /**
  * Brings the cars of a sale that nobody has agreed to yet up to the price list that the device has by now: the selling price
@@ -30,7 +33,8 @@ export async function takeTodaysPrices(
   if (models.length === 0) return null
   const cars = await Promise.all(chosen.map((vehicle) => readToday(vehicle, models)))
   if (priceBasisOf(terms) !== basis || !isOpen()) return null
-  const news = runInAction(() => cars.flatMap(update))
+  const news: string[] = []
+  byItself(() => runInAction(() => news.push(...cars.flatMap(update))))
   return [...new Set(news)].join(' ') || null
 }
 
@@ -59,7 +63,7 @@ function update({ vehicle, variant, offered, colors, accessories }: Today): stri
   if (toCents(pricing.sellingPrice) !== toCents(offered.sellingPrice)) updateBookingPrice(vehicle)
   const news = [...updateAccessories(vehicle, accessories), ...updateColor(vehicle, colors)]
   if (pricing.totalSalesPrice === totalSalesPrice) return news
-  return [...news, 'The price list has changed. Please look at the price again.']
+  return [...news, NEW_PRICE]
 }
 
 function updateAccessories({ vehiclePricing: pricing }: VehicleBean, offered: OptionalAccessoriesBean[]): string[] {
