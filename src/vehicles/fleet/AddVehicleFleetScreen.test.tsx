@@ -38,6 +38,8 @@ interface Sale {
 
 test.each<[about: string, type: AddVehicleType, car: Partial<VehicleBean>, sale: Sale, fault: string | null]>([
   ['no car', 'QUOTATION', {}, {}, 'Please select a model'],
+  ['a car that the phone does not know for a quotation', 'QUOTATION', { modelTypeCode: 'NEW' }, {}, null],
+  ['the same for a booking', 'BOOKING', { modelTypeCode: 'NEW' }, {}, 'Please select a model'],
   ['a withdrawn colour', 'QUOTATION', { model, color }, {}, 'Please select another color'],
   ['an electric car for a quotation', 'QUOTATION', { model: electric }, {}, null],
   ['a booking without a month', 'BOOKING', { model }, {}, 'Please select estimated delivery month'],

@@ -1,8 +1,11 @@
 import { observer } from 'mobx-react-lite'
+import { useContext } from 'react'
+import { AppFormContext } from '../../widgets/fields/AppFormCheck'
 import layout from '../../widgets/layout.module.css'
 import type { SaleTerms } from '../models/SaleTerms'
 import type { AddVehicleType } from './AddVehicleType'
 import { DeliveryFields } from './DeliveryFields'
+import { isKnownByCode } from './getVehicle'
 import { mayBook } from './mayBook'
 import { NotAllowed } from './NotAllowed'
 import { PriceForm } from './PriceForm'
@@ -19,9 +22,12 @@ interface VehiclePickerProps {
 
 /** The form of one car: which it is and, unless somebody is merely interested in it, what it costs. */
 export const VehiclePicker = observer(function VehiclePicker({ vehicle, type, terms = null }: VehiclePickerProps) {
+  const check = useContext(AppFormContext)
   return (
     <>
-      <VehicleChoice vehicle={vehicle} terms={terms} />
+      <AppFormContext value={isKnownByCode(vehicle, type) ? null : check}>
+        <VehicleChoice vehicle={vehicle} terms={terms} />
+      </AppFormContext>
       {type === 'BOOKING' && !mayBook(vehicle.model, terms) && <NotAllowed />}
       {type === 'BOOKING' && (
         <section className={`${layout.card} ${layout.fields}`}>

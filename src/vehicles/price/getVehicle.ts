@@ -2,6 +2,7 @@ import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { colorBeanFromDB } from '../models/CarColorBean'
 import { modelOf, variantOf } from '../models/CarModelBean'
 import { getPriceListCode } from '../models/getPriceListCode'
+import type { AddVehicleType } from './AddVehicleType'
 import { VehicleBean } from './VehicleBean'
 
 interface StoredVehicle {
@@ -34,4 +35,9 @@ export async function getVehicle({ modelTypeCode, exteriorColor, isBooked }: Sto
 export function getVehicleCodes({ variant, color, modelTypeCode, exteriorColor }: VehicleBean) {
   if (!variant) return { modelTypeCode, exteriorColor }
   return { modelTypeCode: variant.modelTypeCode, exteriorColor: color?.colorCode ?? null }
+}
+
+/** A car that was quoted can be quoted again, also when the device does not know it by now. */
+export function isKnownByCode({ model, modelTypeCode }: VehicleBean, type: AddVehicleType): boolean {
+  return type === 'QUOTATION' && !model && Boolean(modelTypeCode)
 }
