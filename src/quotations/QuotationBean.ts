@@ -30,6 +30,11 @@ export class QuotationBean {
     makeAutoObservable(this)
   }
 
+  /** Those that it is about by now. */
+  get cars(): VehicleBean[] {
+    return this.quotationType === 'FLEET' ? this.fleetVehicles : [this.vehicle]
+  }
+
   /** The same quotation, for a form that may be left without sending. */
   copy(): QuotationBean {
     return Object.assign(new QuotationBean(), this, {

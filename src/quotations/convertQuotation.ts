@@ -97,7 +97,7 @@ function approvalOf({ contact }: QuotationBean) {
   }
 }
 
-const carInNumbers = (vehicle: VehicleBean) => ({
+export const carInNumbers = (vehicle: VehicleBean) => ({
   ...getVehicleCodes(vehicle),
   ...inNumbers(heldPrice(vehicle), (amount) => amount),
 })

@@ -5,10 +5,10 @@ import { UserContactBean } from '../contacts/UserContactBean'
 import { bookingTypeFromString } from '../model/BookingType'
 import { quotationStatusFromString } from '../model/QuotationStatus'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
-import { updateBookingPrice } from '../vehicles/price/fillPrice'
 import { getVehicle } from '../vehicles/price/getVehicle'
 import { readStoredPrice } from '../vehicles/price/storedPrice'
 import type { VehicleBean } from '../vehicles/price/VehicleBean'
+import { linesOf } from './linesOf'
 import { QuotationBean } from './QuotationBean'
 
 /** The quotation behind a row of the lists, with all its cars: a fleet that lacks one would lose it when it is sent. */
@@ -22,11 +22,12 @@ export async function getQuotation(quotationIds: readonly string[]): Promise<Dat
 }
 
 /** An opened quotation as the server has it by now. A fleet may have other cars. */
-export async function getQuotationAnew({ quotationId, fleetId }: QuotationBean): Promise<QuotationBean | null> {
-  if (!fleetId) return (await getQuotation([quotationId ?? ''])).data
-  const { data } = await QuotationService.getCSMQuotation()
-  const cars = (data?.quotations ?? []).filter((row) => row.fleetId === fleetId)
-  return (await getQuotation(cars.map((car) => car.quotationId ?? ''))).data
+export async function getQuotationAnew({ quotationId, fleetId }: QuotationBean): Promise<DataResult<QuotationBean>> {
+  if (!fleetId) return getQuotation([quotationId ?? ''])
+  const { data: lines, message } = linesOf(await QuotationService.getCSMQuotation())
+  if (!lines) return failed(message)
+  const cars = lines.filter((line) => line.fleetId === fleetId)
+  return getQuotation(cars.map((car) => car.quotationId ?? ''))
 }
 
 async function toQuotationBean(first: QuotationDetails, others: QuotationDetails[]): Promise<QuotationBean> {
@@ -55,14 +56,10 @@ async function readContact({ leadId, callingName, isCorporate }: QuotationDetail
   )
 }
 
-/** A quoted car costs what was agreed, but for the selling price, which is today's. */
+/** A quoted car costs what was offered. The sum insured is not stored: it is today's, for a booking that is made of it. */
 async function readVehicle(details: QuotationDetails): Promise<VehicleBean> {
   const vehicle = await getVehicle(details)
-  Object.assign(vehicle, {
-    quotationId: details.quotationId,
-    remarks: details.remark,
-    vehiclePricing: readStoredPrice(details),
-  })
-  updateBookingPrice(vehicle)
-  return vehicle
+  const vehiclePricing = readStoredPrice(details)
+  vehiclePricing.sumInsured = vehicle.variant?.sumInsured || vehiclePricing.sumInsured
+  return Object.assign(vehicle, { quotationId: details.quotationId, remarks: details.remark, vehiclePricing })
 }

@@ -5,6 +5,7 @@ import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { ServerListBloc } from '../widgets/lists/ServerListBloc'
 import { type GroupedQuotationBean, groupQuotations } from './GroupedQuotationBean'
+import { linesOf } from './linesOf'
 
 type QuotationList = ServerListBloc<GroupedQuotationBean>
 
@@ -39,9 +40,9 @@ function listOf(
 }
 
 function group(
-  { success, message, data }: DataResult<GetCSMQuotationResponse>,
+  answer: DataResult<GetCSMQuotationResponse>,
   isMeant: (quotation: Quotation) => boolean = () => true,
 ): DataResult<GroupedQuotationBean[]> {
-  if (!data) return failed(success ? null : message)
-  return succeeded(groupQuotations((data.quotations ?? []).filter(isMeant)))
+  const { data, message } = linesOf(answer)
+  return data ? succeeded(groupQuotations(data.filter(isMeant))) : failed(message)
 }

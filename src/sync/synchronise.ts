@@ -18,7 +18,7 @@ import { notePushesAsAnothers } from '../user/pushOwner'
 const TAG = 'SyncBloc'
 /** Sent after each synchronisation. The event's data are the names of the tables that have got rows, if any. */
 export const SYNCED = 'Synced'
-const NOT_KEPT = 'The server has not kept this. Please try again.'
+export const NOT_KEPT = 'The server has not kept this. Please try again.'
 /** So many rows are converted at a time; in between the page gets to draw. */
 const ROWS_AT_ONCE = 250
 

@@ -17,6 +17,8 @@ import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
 import { ContactUsScreen } from '../../src/shell/contactUs/ContactUsScreen'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { AddVehicleFleetScreen } from '../../src/vehicles/fleet/AddVehicleFleetScreen'
+import { getOfferedModels } from '../../src/vehicles/models/getOfferedModels'
+import { getPriceListCode } from '../../src/vehicles/models/getPriceListCode'
 import { CORPORATE_MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { press } from './press'
@@ -37,11 +39,14 @@ async function getCompany() {
   return { leadId: company?.leadId }
 }
 
-/** One whose colour is yet to be chosen, which the form does by itself. */
+/** One whose car is still sold, in a colour that is yet to be chosen, which the form does by itself. */
 async function getRejected(type: 'NORMAL' | 'FLEET') {
   const list = getCSMQuotationListing(QuotationStatus.REJECTED)
   await list.reload()
-  const { data: quotation } = await getQuotation(list.items.find((each) => each.type === type)?.quotationIds ?? [])
+  const sold = await getOfferedModels(getPriceListCode())
+  const names = sold.flatMap(({ variants }) => variants.map(({ variant }) => variant))
+  const row = list.items.find((each) => each.type === type && names.includes(each.head.modelTypeDesc))
+  const { data: quotation } = await getQuotation(row?.quotationIds ?? [])
   if (quotation) quotation.vehicle.color = null
   return { quotation }
 }

@@ -1,21 +1,32 @@
 // @vitest-environment jsdom
-import { beforeEach, expect, test } from 'vitest'
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { createElement } from 'react'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { NO_ANSWER } from '../../src/api/AppWebService'
+import { QuotationService } from '../../src/api/QuotationService'
 import { PRICE_IN_TEXTS } from '../../src/api/quotationRequests'
 import type { QuotationDetails } from '../../src/api/quotations'
 import { QuotationStatus } from '../../src/model/QuotationStatus'
 import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
-import { toCents } from '../../src/qel/core/QELMoneyUtil'
-import { approveQuotation, rejectQuotation, submitQuotation } from '../../src/quotations/changeQuotation'
+import { formatMoney, toCents } from '../../src/qel/core/QELMoneyUtil'
+import { approveQuotation, rejectQuotation } from '../../src/quotations/decideOnQuotation'
+import { QuotationDetailsScreen } from '../../src/quotations/details/QuotationDetailsScreen'
+import { NewQuotationScreen } from '../../src/quotations/form/NewQuotationScreen'
 import { getQuotation } from '../../src/quotations/getQuotation'
 import { QuotationBean } from '../../src/quotations/QuotationBean'
 import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
+import { submitQuotation } from '../../src/quotations/submitQuotation'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import type { VehicleBean } from '../../src/vehicles/price/VehicleBean'
+import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
+import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
+import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER, CORPORATE_ADVISER, CORPORATE_MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
+import { press } from './press'
 
 let announced: string[]
 startAppOverServer()
+afterEach(cleanup)
 beforeEach(async () => {
   announced = []
   const bus = QELBusEvent.build()
@@ -72,18 +83,125 @@ test.each([ADVISER, CORPORATE_ADVISER, CORPORATE_MANAGER])(
   },
 )
 
-test('a quotation opens with today’s selling price, and keeps what else was agreed', async () => {
+test('a quotation opens at the price that was offered, whatever its car costs by now', async () => {
   await signIn(CORPORATE_ADVISER)
   const [row] = await rowsOf(QuotationStatus.REJECTED)
   const before = (await stored()).get(row?.head.quotationId ?? null)
-  await server.setData('quotations', [
-    { ...before, fleetId: null, sellingPrice: '1.00', roadTax: '2.00', discount: '3.00' },
-  ])
-  const { vehicle, fleetVehicles } = await open([before?.quotationId ?? ''])
-  const [{ vehiclePricing }] = [...fleetVehicles, vehicle] as [typeof vehicle]
-  expect(vehiclePricing).toMatchObject({ sellingPrice: before?.sellingPrice, roadTax: '2.00', discount: '3.00' })
+  const offered = { sellingPrice: '1.00', roadTax: '2.00', discount: '3.00' }
+  await server.setData('quotations', [{ ...before, fleetId: null, ...offered }])
+  const [{ vehiclePricing } = new VehicleBean()] = (await open([before?.quotationId ?? ''])).cars
+  expect(vehiclePricing).toMatchObject(offered)
   // The server keeps none, and a booking that is made of the quotation needs it.
   expect(Number(vehiclePricing.sumInsured)).toBeGreaterThan(0)
+})
+
+test('the open form of a quotation follows the price list', async () => {
+  await signIn(CORPORATE_ADVISER)
+  const [model] = await getCatalogueList(null)
+  const quotation = new QuotationBean()
+  if (model) chooseModel(quotation.vehicle, model)
+  if (model) chooseVariant(quotation.vehicle, model, null)
+  render(createElement(NewQuotationScreen, { quotation }))
+  const price = screen.getByRole('status', { name: 'Selling Price' })
+  expect(price.textContent).toBe(formatMoney(model?.sellingPrice))
+  const prices = await server.data<Record<string, string>>('prices')
+  const raised = { sellingPrice: '123456.00', modifiedDate: new Date(Date.now() + 60_000).toISOString().slice(0, 19) }
+  await server.setData(
+    'prices',
+    prices.map((row) => ({ ...row, ...raised })),
+  )
+  await act(() => SyncBloc.syncAllMasterData())
+  await vi.waitFor(() => expect(price.textContent).toBe('123,456.00'))
+})
+
+type Rows = Partial<QuotationDetails>[]
+const rejected = { quotationStatus: 'REJECTED', rejectReason: 'Too dear' }
+
+test.each<[about: string, change: (cars: Rows) => Rows, approval: string, rejection: string]>([
+  ['is as it was seen', (cars) => cars, 'SENT', 'SENT'],
+  ['has its cars in another order', (cars) => [...cars].reverse(), 'SENT', 'SENT'],
+  ['has another discount', ([car, ...cars]) => [...cars, { ...car, discount: '9000.00' }], 'CHANGED', 'CHANGED'],
+  ['has another colour', ([car, ...cars]) => [...cars, { ...car, exteriorColor: 'X1' }], 'CHANGED', 'CHANGED'],
+  ['has another remark', ([car, ...cars]) => [...cars, { ...car, remark: 'By June' }], 'CHANGED', 'CHANGED'],
+  ['has a car less', ([, ...cars]) => cars, 'CHANGED', 'CHANGED'],
+  ['has a car more', (cars) => [...cars, { ...cars[0], quotationId: 'another' }], 'CHANGED', 'CHANGED'],
+  ['was approved', (cars) => cars.map((car) => ({ ...car, quotationStatus: 'APPROVED' })), 'DONE', 'CHANGED'],
+  ['was rejected', (cars) => cars.map((car) => ({ ...car, ...rejected })), 'CHANGED', 'DONE'],
+  [
+    'was approved at another price',
+    (cars) => cars.map((car) => ({ ...car, quotationStatus: 'APPROVED', discount: '9000.00' })),
+    'CHANGED',
+    'CHANGED',
+  ],
+])('a manager decides on the quotation that they have seen, and it %s', async (_, change, approval, rejection) => {
+  await signIn(CORPORATE_MANAGER)
+  const fleet = (await rowsOf(QuotationStatus.PENDING)).find(({ type }) => type === 'FLEET')
+  const seen = await open(fleet?.quotationIds ?? [])
+  const others = await server.data<QuotationDetails>('quotations')
+  const cars = others.filter(({ fleetId }) => fleetId === seen.fleetId)
+  const rows = [...others.filter((row) => !cars.includes(row)), ...change(cars)]
+  for (const [decide, expected] of [
+    [() => approveQuotation(seen), approval],
+    [() => rejectQuotation(seen, 'Too dear'), rejection],
+  ] as const) {
+    await server.setData('quotations', rows)
+    await server.clearRequests()
+    const { success, code } = await decide()
+    const isSent = (await server.requests()).some(({ method }) => method === 'POST')
+    expect([success, code, isSent]).toEqual([
+      expected !== 'CHANGED',
+      expected === 'CHANGED' ? 'CHANGED' : null,
+      expected === 'SENT',
+    ])
+  }
+})
+
+test('the page shows what a manager has not seen, and only then takes the approval', async () => {
+  await signIn(CORPORATE_MANAGER)
+  const row = (await rowsOf(QuotationStatus.PENDING)).find(({ type }) => type === 'NORMAL')
+  const quotationId = row?.head.quotationId ?? ''
+  render(createElement(QuotationDetailsScreen, { quotation: await open([quotationId]) }))
+  await server.setData('quotations', [{ ...(await stored()).get(quotationId), discount: '9000.00' }])
+  const approve = () => act(async () => fireEvent.click(screen.getByRole('button', { name: 'Approve' })))
+  await approve()
+  await press('OK')
+  await vi.waitFor(() => expect(screen.getByRole('status', { name: 'Discount' }).textContent).toBe('9,000.00'))
+  expect((await stored()).get(quotationId)?.quotationStatus).toBe('PENDING APPROVAL')
+  await approve()
+  await vi.waitFor(async () => expect((await stored()).get(quotationId)?.quotationStatus).toBe('APPROVED'))
+})
+
+test.each([
+  ['new', ADVISER, 'NORMAL', false, 'quotations'],
+  ['new', ADVISER, 'FLEET', false, 'quotations'],
+  ['new', CORPORATE_ADVISER, 'NORMAL', false, 'CSM/quotations'],
+  ['new', CORPORATE_ADVISER, 'FLEET', false, 'CSM/quotations'],
+  ['corrected', CORPORATE_ADVISER, 'NORMAL', true, 'updateQuotations'],
+  ['corrected', CORPORATE_ADVISER, 'FLEET', true, 'updateQuotations'],
+] as const)('a %s quotation of %s, %s, is sent once the server has it', async (_, user, type, isStored, path) => {
+  await signIn(user)
+  const wanted = isStored ? QuotationStatus.REJECTED : QuotationStatus.APPROVED
+  const row = (await rowsOf(wanted)).find((each) => each.type === type)
+  const example = await open(row?.quotationIds ?? [])
+  const { contact, vehicle, fleetVehicles } = example
+  const quotation = isStored
+    ? example
+    : Object.assign(new QuotationBean(contact), { quotationType: type, vehicle, fleetVehicles })
+
+  await server.answers({ method: 'POST', path, body: { success: true, message: 'Success' } })
+  expect(await submitQuotation(quotation, isStored)).toMatchObject({ success: false, code: NO_ANSWER })
+  expect(await submitQuotation(quotation, isStored)).toMatchObject({ success: true })
+})
+
+test('a fleet that the server keeps without one of its cars was not sent', async () => {
+  await signIn(ADVISER)
+  const row = (await rowsOf(QuotationStatus.APPROVED)).find(({ type }) => type === 'FLEET')
+  const { contact, fleetVehicles } = await open(row?.quotationIds ?? [])
+  const quotation = Object.assign(new QuotationBean(contact), { quotationType: 'FLEET', fleetVehicles })
+  const submit = QuotationService.submitFleetQuotation
+  const submitting = vi.spyOn(QuotationService, 'submitFleetQuotation')
+  submitting.mockImplementationOnce((request) => submit({ ...request, quotes: request.quotes?.slice(1) ?? null }))
+  expect(await submitQuotation(quotation, false)).toMatchObject({ success: false })
 })
 
 test.each(['1', 1])(

@@ -6,7 +6,7 @@ import { bringsRowsOf } from '../../sync/bringsRowsOf'
 import { CAR_TABLES } from '../../vehicles/models/carTables'
 import { AgreedPrices } from '../../vehicles/price/AgreedPrices'
 import { priceBasisOf } from '../../vehicles/price/fillPrice'
-import type { VehicleBean } from '../../vehicles/price/VehicleBean'
+import { choicesOf } from '../../vehicles/price/takeTodaysPrices'
 import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { isPriceOpen, takeTodaysPrice } from '../todaysPrice'
@@ -40,9 +40,9 @@ export function followPrices(booking: BookingBean): () => void {
     () => priceBasisOf(booking),
     (_, former) => updateNext(former),
   )
-  // What is chosen may come from a list or form that was opened before the price list changed. A signature may be taken back.
+  // A signature may be taken back.
   const stopCars = reaction(
-    () => [isPriceOpen(booking), ...booking.vehicles.flatMap((car) => [car, ...codesOf(car)])],
+    () => [isPriceOpen(booking), ...choicesOf(booking.vehicles)],
     () => updateNext(),
     { equals: compareShallow, fireImmediately: true },
   )
@@ -59,8 +59,3 @@ export function followPrices(booking: BookingBean): () => void {
     QELBusEvent.get().dispose(receiver)
   }
 }
-
-const codesOf = ({ variant, vehiclePricing }: VehicleBean) => [
-  variant?.modelTypeCode,
-  ...(vehiclePricing.optionalAccessories ?? []).map(({ id }) => id),
-]

@@ -1,19 +1,25 @@
+import { observable } from 'mobx'
+import { useState } from 'react'
 import { QuotationStatus } from '../../model/QuotationStatus'
+import type { DataResult } from '../../qel/core/DataResult'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { isSA } from '../../user/UserBloc'
 import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
-import { askAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
+import { askAppConfirmCancelDialog, showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import { finishScreen } from '../../widgets/dialogs/finishScreen'
-import { carryOut, toast, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
-import { approveQuotation, rejectQuotation, submitQuotation } from '../changeQuotation'
-import { getQuotationAnew } from '../getQuotation'
+import { carryOut, toast } from '../../widgets/dialogs/ViewBloc'
+import { approveQuotation, CHANGED, rejectQuotation } from '../decideOnQuotation'
+import { offerOf } from '../offerOf'
 import type { QuotationBean } from '../QuotationBean'
+import { sendQuotation } from '../submitQuotation'
 import { showRejectQuotationDialog } from './showRejectQuotationDialog'
 
 /** An adviser works on what was rejected, everybody else decides on what waits. What is done closes the page. */
 export function QuotationActions({ quotation }: { quotation: QuotationBean }) {
+  // Stays while the manager looks at the quotation once more.
+  const [typed] = useState(() => observable({ remark: null as string | null }))
   const { status } = quotation
   if (isSA() && status === QuotationStatus.REJECTED) {
     return (
@@ -26,7 +32,9 @@ export function QuotationActions({ quotation }: { quotation: QuotationBean }) {
   if (!isSA() && status === QuotationStatus.PENDING) {
     return (
       <AppBottomBar>
-        <AppWhiteBackgroundRedTextButton onPress={() => reject(quotation)}>Reject</AppWhiteBackgroundRedTextButton>
+        <AppWhiteBackgroundRedTextButton onPress={() => reject(quotation, typed)}>
+          Reject
+        </AppWhiteBackgroundRedTextButton>
         <AppRedButton onPress={() => approve(quotation)}>Approve</AppRedButton>
       </AppBottomBar>
     )
@@ -43,28 +51,35 @@ async function resubmit(quotation: QuotationBean): Promise<void> {
     leftButton: 'Cancel',
   })
   if (!isSure) return
-  await finishScreen(() => carryOut(() => submitQuotation(quotation, true), toastRefusal), 'Quotation resubmitted')
+  const todays = quotation.copy()
+  const isSent = await finishScreen(() => sendQuotation(todays, true), 'Quotation resubmitted')
+  // The adviser looks at the new price where it can be changed as well.
+  if (!isSent && offerOf(todays) !== offerOf(quotation)) await edit(todays)
 }
 
-async function approve(quotation: QuotationBean): Promise<void> {
-  const refuse = () => toast('Failed to approve quotation')
-  await finishScreen(() => carryOut(() => approveQuotation(quotation), refuse), 'Quotation approved')
-}
+const approve = (quotation: QuotationBean) =>
+  decide((session) => approveQuotation(quotation, session), 'Quotation approved', 'Failed to approve quotation')
 
-async function reject(quotation: QuotationBean): Promise<void> {
-  let hasFailed = false
-  const tryWith = async (reason: string) => {
-    const isTaken = hasFailed && (await whileLoading(() => isRejected(quotation, reason)))
-    const isDone = isTaken || (await whileLoading(() => rejectQuotation(quotation, reason))).success
-    if (!isDone) toast('Failed to reject quotation')
-    hasFailed = !isDone
-    return isDone
+const reject = (quotation: QuotationBean, typed: { remark: string | null }) =>
+  showRejectQuotationDialog(typed, (reason) =>
+    decide(
+      (session) => rejectQuotation(quotation, reason, session),
+      'Quotation rejected',
+      'Failed to reject quotation',
+    ),
+  )
+
+/** Who has not seen what holds by now looks at it first. False when the same can be tried again. */
+async function decide(
+  decision: (session: AbortSignal) => Promise<DataResult<unknown>>,
+  done: string,
+  failure: string,
+): Promise<boolean> {
+  let isChanged = false
+  const refuse = ({ code, message }: DataResult<unknown>) => {
+    isChanged = code === CHANGED
+    if (isChanged) showAppConfirmCancelDialog({ title: 'Nothing Was Sent', message, rightButton: 'OK' })
+    else toast(failure)
   }
-  await showRejectQuotationDialog((reason) => finishScreen(() => tryWith(reason), 'Quotation rejected'))
-}
-
-/** Whether the server has taken a try whose answer was lost. */
-async function isRejected(quotation: QuotationBean, reason: string): Promise<boolean> {
-  const now = await getQuotationAnew(quotation)
-  return now?.status === QuotationStatus.REJECTED && now.rejectReason === reason
+  return (await finishScreen(() => carryOut(decision, refuse), done)) || isChanged
 }

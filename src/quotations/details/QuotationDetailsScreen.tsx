@@ -14,7 +14,7 @@ import { QuotationViewDetailsContent } from './QuotationViewDetailsContent'
 
 /** All that a contact was offered, and what the user may do about it. */
 export function QuotationDetailsScreen({ quotation: opened }: Screens['QuotationDetails']) {
-  const quotation = useRenewed(opened, 'REFERSH_QUOTATION', () => getQuotationAnew(opened))
+  const quotation = useRenewed(opened, 'REFERSH_QUOTATION', async () => (await getQuotationAnew(opened)).data)
   const { contact, quotationNo, quotationType, createdDate, status } = quotation
   const isFleet = quotationType === 'FLEET'
   return (

@@ -1,11 +1,12 @@
-import { observable } from 'mobx'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
 import { AppInputTextArea } from '../../widgets/fields/AppInputTextArea'
 import { bind } from '../../widgets/fields/bind'
 
 /** Asks why a quotation is rejected. Without a reason it is not; when `reject` fails, the dialog stays for another try. */
-export function showRejectQuotationDialog(reject: (reason: string) => Promise<boolean>): Promise<unknown> {
-  const typed = observable({ remark: null as string | null })
+export function showRejectQuotationDialog(
+  typed: { remark: string | null },
+  reject: (reason: string) => Promise<boolean>,
+): Promise<unknown> {
   return showAppConfirmCancelDialog({
     title: 'Remark',
     message: <AppInputTextArea label="Remark" autoFocus {...bind(typed, 'remark')} />,

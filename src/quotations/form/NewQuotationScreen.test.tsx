@@ -5,15 +5,18 @@ import { NO_ANSWER } from '../../api/AppWebService'
 import { QuotationService } from '../../api/QuotationService'
 import { UserContactBean } from '../../contacts/UserContactBean'
 import { memoryPreferences } from '../../device/memoryPreferences'
-import { failed } from '../../qel/core/DataResult'
+import { failed, succeeded } from '../../qel/core/DataResult'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
+import { SyncBloc } from '../../sync/SyncBloc'
 import { carModel } from '../../vehicles/models/CarModelBean'
 import { getColorsListByModelType } from '../../vehicles/models/CarModelBloc'
+import { NEW_PRICE, takeTodaysPrices } from '../../vehicles/price/takeTodaysPrices'
 import { VehicleBean } from '../../vehicles/price/VehicleBean'
+import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { QuotationBean } from '../QuotationBean'
 import { NewQuotationForm } from './NewQuotationForm'
 import { NewQuotationScreen } from './NewQuotationScreen'
@@ -24,6 +27,14 @@ vi.mock('../../vehicles/models/CarModelBloc', async (actual) => ({
   getColorsListByModelType: vi.fn(async () => []),
 }))
 
+vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toastRefusal: vi.fn() }))
+vi.mock('../../vehicles/price/takeTodaysPrices', async (actual) => ({
+  ...(await actual<object>()),
+  takeTodaysPrices: vi.fn(async () => null),
+}))
+
+const synchronise = vi.spyOn(SyncBloc, 'syncAllMasterData').mockResolvedValue(succeeded())
+vi.spyOn(QuotationService, 'getQuotation').mockResolvedValue(succeeded({ quotations: [] }))
 const submitFleet = vi.spyOn(QuotationService, 'submitFleetQuotation')
 const submit = vi.spyOn(QuotationService, 'submitQuotation').mockResolvedValue(failed('Busy'))
 
@@ -32,15 +43,30 @@ beforeEach(async () => {
   QELBusEvent.build()
   await QELSharedPref.build({}, memoryPreferences())
 })
-afterEach(cleanup)
+afterEach(() => {
+  cleanup()
+  for (const dialog of [...dialogStack.dialogs]) dialogStack.remove(dialog)
+  submit.mockClear()
+})
+
+const siti = new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false })
+
+/** Taps, and waits until the loading dialog is gone. */
+async function send() {
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
+  await vi.waitFor(() => expect(dialogStack.top()?.options.label).not.toBe('Loading'))
+}
+
+const isTold = (text: string) =>
+  dialogStack.dialogs.some((dialog) => render(dialog.content(dialog)).container.textContent === text)
 
 test('an edit is sent from a copy, under the same id at every try; given up, it changes nothing', async () => {
-  const stored = new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))
+  const stored = new QuotationBean(siti)
   const variant = carModel({ modelGroupId: 'M', modelTypeCode: 'G' })
   Object.assign(stored.vehicle, { model: variant, variant })
   render(<NewQuotationScreen quotation={stored} />)
   await act(async () => fireEvent.change(screen.getByLabelText('Discount'), { target: { value: '5.00' } }))
-  for (const _ of [1, 2]) await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
+  for (const _ of [1, 2]) await send()
 
   const sent = { quotationId: stored.quotationId, modelTypeCode: 'G', discount: 5 }
   expect(submit.mock.calls).toMatchObject([[sent], [sent]])
@@ -49,21 +75,53 @@ test('an edit is sent from a copy, under the same id at every try; given up, it 
 
 test('a car is not quoted without a colour while its colours are on their way', async () => {
   vi.mocked(getColorsListByModelType).mockReturnValueOnce(new Promise(() => {}))
-  submit.mockClear()
-  const quotation = new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))
+  const quotation = new QuotationBean(siti)
   const variant = carModel({ modelGroupId: 'M', modelTypeCode: 'G' })
   Object.assign(quotation.vehicle, { model: variant, variant })
   render(<NewQuotationScreen quotation={quotation} />)
-  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
+  await send()
   expect(submit).not.toHaveBeenCalled()
   expect(document.activeElement).toBe(screen.getByLabelText('Colors'))
+  expect(isTold('Please fill in all required details')).toBe(true)
+})
+
+test('a car that the phone does not know is quoted again by its codes, with what was corrected', async () => {
+  const stored = new QuotationBean(siti)
+  Object.assign(stored.vehicle, { modelTypeCode: 'NEW', exteriorColor: 'R21' })
+  render(<NewQuotationScreen quotation={stored} />)
+  await act(async () => fireEvent.change(screen.getByLabelText('Discount'), { target: { value: '5.00' } }))
+  await send()
+  expect(submit.mock.calls).toMatchObject([[{ modelTypeCode: 'NEW', exteriorColor: 'R21', discount: 5 }]])
+})
+
+test('what the user has not seen is not sent: the price that the list has by then is told first', async () => {
+  const quotation = new QuotationBean(siti)
+  const variant = carModel({ modelGroupId: 'M', modelTypeCode: 'G' })
+  Object.assign(quotation.vehicle, { model: variant, variant })
+  render(<NewQuotationScreen quotation={quotation} />)
+  await act(async () => undefined)
+  vi.mocked(takeTodaysPrices).mockResolvedValueOnce('The price has changed')
+  await send()
+  expect(toastRefusal).toHaveBeenLastCalledWith(failed('The price has changed'))
+
+  // The form itself may be the first to have the new price.
+  const [car] = vi.mocked(takeTodaysPrices).mock.lastCall?.[0] ?? []
+  synchronise.mockImplementationOnce(async () => {
+    Object.assign(car?.vehiclePricing ?? {}, { sellingPrice: '52000.00' })
+    return succeeded(null)
+  })
+  await send()
+  expect(toastRefusal).toHaveBeenLastCalledWith(failed(NEW_PRICE))
+  expect(submit).not.toHaveBeenCalled()
+  await send()
+  expect(submit).toHaveBeenCalledOnce()
 })
 
 test.each([
   ['NORMAL', 'Choose Vehicle Model'],
   ['FLEET', 'Add Vehicle'],
 ])('who sends a quotation of the type %s without a car is led to "%s"', async (quotationType, name) => {
-  const quotation = new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))
+  const quotation = new QuotationBean(siti)
   render(<NewQuotationScreen quotation={Object.assign(quotation, { quotationType })} />)
   await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
   expect(document.activeElement?.textContent).toContain(name)
@@ -74,12 +132,12 @@ test.each([
   [failed('Busy'), undefined],
 ])('a quotation that the server would not know again may have arrived after %j: %s', async (result, notice) => {
   submitFleet.mockResolvedValue(result)
-  const fleet = new QuotationBean(new UserContactBean({ id: 'c', name: 'Siti', isCorporate: false }))
-  Object.assign(fleet, { quotationType: 'FLEET', fleetVehicles: [new VehicleBean()] })
+  const fleet = new QuotationBean(siti)
+  const vehicle = Object.assign(new VehicleBean(), { modelTypeCode: 'G' })
+  Object.assign(fleet, { quotationType: 'FLEET', fleetVehicles: [vehicle] })
   render(<NewQuotationScreen quotation={fleet} />)
-  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Send' })))
+  await send()
   expect(dialogStack.top()?.options.label).toBe(notice)
-  dialogStack.back()
 })
 
 test('a fleet as a whole has the remark that was typed last', async () => {

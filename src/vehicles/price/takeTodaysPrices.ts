@@ -38,6 +38,15 @@ export async function takeTodaysPrices(
   return [...new Set(news)].join(' ') || null
 }
 
+/** What a form watches: a car or an accessory may come from a list that was opened before the price list changed. */
+export function choicesOf(vehicles: readonly VehicleBean[]): unknown[] {
+  return vehicles.flatMap((car) => [
+    car,
+    car.variant?.modelTypeCode,
+    ...(car.vehiclePricing.optionalAccessories ?? []).map(({ id }) => id),
+  ])
+}
+
 type Today = Awaited<ReturnType<typeof readToday>>
 
 async function readToday(vehicle: VehicleBean, models: readonly OfferedModel[]) {

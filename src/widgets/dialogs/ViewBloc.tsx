@@ -111,7 +111,7 @@ export function toastRefusal(result: DataResult<unknown>): void {
 
 /** Runs a change under the loading dialog. False when it failed, which `refuse` tells. */
 export async function carryOut(
-  change: () => Promise<DataResult<unknown>>,
+  change: (session: AbortSignal) => Promise<DataResult<unknown>>,
   refuse: (result: DataResult<unknown>) => void,
 ): Promise<boolean> {
   const result = await whileLoading(change)

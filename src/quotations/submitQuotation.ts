@@ -1,0 +1,108 @@
+import { NO_ANSWER } from '../api/AppWebService'
+import { QuotationService } from '../api/QuotationService'
+import type { Quotation } from '../api/quotations'
+import { QuotationStatus, quotationStatusFromString } from '../model/QuotationStatus'
+import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
+import { errorText } from '../qel/core/logQEL'
+import { wait } from '../qel/core/QELCodeUtil'
+import { changeOnServer } from '../sync/changeOnServer'
+import { SyncBloc } from '../sync/SyncBloc'
+import { NOT_KEPT } from '../sync/synchronise'
+import { getQuickProfile, isCSM } from '../user/UserBloc'
+import { NEW_PRICE, takeTodaysPrices } from '../vehicles/price/takeTodaysPrices'
+import { carryOut, showRefusalOfNew, toastRefusal } from '../widgets/dialogs/ViewBloc'
+import {
+  convertFleetQuotationBeanToCsmRequest,
+  convertFleetQuotationBeanToRequest,
+  convertQuotationBeanToCsmRequest,
+  convertQuotationBeanToRequest,
+} from './convertQuotation'
+import { linesOf } from './linesOf'
+import { offerOf } from './offerOf'
+import type { QuotationBean } from './QuotationBean'
+
+/** How long a weak signal may keep the user waiting for the server's prices. */
+const PATIENCE = 3000
+
+/**
+ * Sends a new quotation, or once more one that the server has already. It costs what its cars cost today: when that is not
+ * what the user has seen, it is told, and nothing is sent. True once the server has the quotation.
+ */
+export function sendQuotation(quotation: QuotationBean, isStored: boolean): Promise<boolean> {
+  const seen = offerOf(quotation)
+  const send = async (session: AbortSignal) => {
+    await Promise.race([SyncBloc.syncAllMasterData(), wait(PATIENCE)])
+    const news = await takeTodaysPrices(quotation.cars, null)
+    if (news || offerOf(quotation) !== seen) return failed(news ?? NEW_PRICE)
+    // The price list may come while this is under way.
+    return submitQuotation(quotation.copy(), isStored, session)
+  }
+  const refuse = (result: DataResult<unknown>) =>
+    isRecognised(quotation, isStored) ? toastRefusal(result) : showRefusalOfNew('quotation', result, toastRefusal)
+  return carryOut((session) => send(session).catch((error) => failed(errorText(error))), refuse)
+}
+
+export function submitQuotation(
+  quotation: QuotationBean,
+  isStored: boolean,
+  session?: AbortSignal,
+): Promise<DataResult<unknown>> {
+  return changeOnServer('QUOTATIONS', submitAndLook(quotation, isStored, session))
+}
+
+/** Whether the server knows a quotation when it is sent again. Otherwise each try makes another one. */
+function isRecognised({ quotationType }: QuotationBean, isStored: boolean): boolean {
+  return isCSM() ? isStored : quotationType === 'NORMAL'
+}
+
+/** Some servers confirm what they have not kept: it is done once their list has it, under its id or as one more. */
+async function submitAndLook(
+  quotation: QuotationBean,
+  isStored: boolean,
+  session?: AbortSignal,
+): Promise<DataResult<unknown>> {
+  const isKnown = isRecognised(quotation, isStored)
+  const before = isKnown ? succeeded([]) : await getLines()
+  if (!before.data) return failed(`Nothing was sent. ${before.message ?? ''}`)
+  if (session?.aborted) return failed(null)
+  const answer = await (quotation.quotationType === 'FLEET' ? submitFleet : submitOne)(quotation, isStored)
+  if (!answer.success) return answer
+
+  const isSent = isKnown ? isLineOf(quotation) : isNewFor(quotation, before.data)
+  let reason: string | null = null
+  for (const pause of [0, 1000]) {
+    await wait(pause) // the list may lag a moment behind
+    const { data: lines, message } = await getLines()
+    if (lines && lines.filter(isSent).length >= quotation.cars.length) return answer
+    reason = lines ? NOT_KEPT : message
+  }
+  return failed(reason, NO_ANSWER)
+}
+
+/** The list in which the user finds their own quotations. */
+const getLines = async () =>
+  linesOf(await (isCSM() ? QuotationService.getCSMQuotation() : QuotationService.getQuotation()))
+
+/** What was rejected is no longer so once it was sent again. */
+function isLineOf({ quotationId, fleetId }: QuotationBean) {
+  return (line: Quotation) =>
+    (fleetId ? line.fleetId === fleetId : line.quotationId === quotationId) &&
+    quotationStatusFromString(line.quotationStatus) !== QuotationStatus.REJECTED
+}
+
+function isNewFor({ contact }: QuotationBean, before: readonly Quotation[]) {
+  const known = new Set(before.map(({ quotationId }) => quotationId))
+  return ({ leadId, quotationId }: Quotation) => (leadId || null) === (contact?.id ?? null) && !known.has(quotationId)
+}
+
+function submitOne(quotation: QuotationBean, isStored: boolean): Promise<DataResult<unknown>> {
+  if (!isCSM()) return QuotationService.submitQuotation(convertQuotationBeanToRequest(quotation))
+  const request = convertQuotationBeanToCsmRequest(quotation, getQuickProfile())
+  return QuotationService.submitCsmQuotation(request, isStored ? quotation.quotationId : null)
+}
+
+function submitFleet(quotation: QuotationBean, isStored: boolean): Promise<DataResult<unknown>> {
+  if (!isCSM()) return QuotationService.submitFleetQuotation(convertFleetQuotationBeanToRequest(quotation))
+  const request = convertFleetQuotationBeanToCsmRequest(quotation, getQuickProfile())
+  return QuotationService.submitCsmFleetQuotation(request, isStored)
+}
