@@ -17,6 +17,8 @@ export class QuotationBean {
   fleetVehicles: VehicleBean[] = []
 
   // What the server gives.
+  /** Whom it is for, where it names no contact. */
+  callingName: string | null = null
   fleetId: string | null = null
   quotationNo: string | null = null
   createdDate: Date | null = null

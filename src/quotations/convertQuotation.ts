@@ -83,8 +83,8 @@ export function convertFleetQuotationBeanToCsmRequest(
   })
 }
 
-function buyerOf({ contact }: QuotationBean) {
-  return { leadId: contact?.id ?? null, callingName: contact?.name ?? null }
+function buyerOf({ contact, callingName }: QuotationBean) {
+  return { leadId: contact?.id ?? null, callingName: contact?.name ?? callingName }
 }
 
 /** A manager's own quotations need nobody's approval. */

@@ -37,6 +37,7 @@ async function toQuotationBean(first: QuotationDetails, others: QuotationDetails
     quotationId: first.quotationId,
     quotationType: isFleet ? 'FLEET' : 'NORMAL',
     ...(isFleet ? { fleetVehicles: vehicles } : { vehicle: vehicles[0] }),
+    callingName: first.callingName,
     fleetId: first.fleetId,
     quotationNo: first.quotationNo,
     createdDate: first.createdDate,

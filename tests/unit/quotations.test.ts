@@ -22,6 +22,7 @@ import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER, CORPORATE_ADVISER, CORPORATE_MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
+import { begin } from './begin'
 import { press } from './press'
 
 let announced: string[]
@@ -215,6 +216,20 @@ test.each(['1', 1])(
     expect((await stored()).get(quotationId)?.isCorporate).toBe('1')
   },
 )
+
+test('a quotation that names no contact keeps the name that it has, also in a booking', async () => {
+  await signIn(ADVISER)
+  const [row] = await rowsOf(QuotationStatus.APPROVED)
+  const quotationId = row?.head.quotationId ?? ''
+  const nameless = { ...(await stored()).get(quotationId), fleetId: null, leadId: null, callingName: 'Puan Rokiah' }
+  await server.setData('quotations', [nameless])
+  const quotation = await open([quotationId])
+  render(createElement(QuotationDetailsScreen, { quotation }))
+  expect(screen.getByText('Puan Rokiah')).toBeTruthy()
+  expect((await begin('NORMAL', { quotation })).booking).toMatchObject({ leadId: null, callingName: 'Puan Rokiah' })
+  expect(await submitQuotation(quotation, true)).toMatchObject({ success: true })
+  expect((await stored()).get(quotationId)).toMatchObject({ leadId: null, callingName: 'Puan Rokiah' })
+})
 
 test('a fleet that does not come whole is not opened', async () => {
   await signIn(CORPORATE_ADVISER)

@@ -112,11 +112,12 @@ async function bookForContact(type: BookingType, leadId: string): Promise<DataRe
   return succeeded(booking)
 }
 
-function bookQuotation(type: BookingType, { contact, vehicle, fleetVehicles }: QuotationBean): BookingBean {
+function bookQuotation(type: BookingType, quotation: QuotationBean): BookingBean {
+  const { contact, callingName, vehicle, fleetVehicles } = quotation
   return newBooking(type, {
     leadId: contact?.id ?? null,
     selectedContact: contact,
-    callingName: contact?.name ?? null,
+    callingName: contact?.name ?? callingName,
     ...(type === 'FLEET' ? { fleetVehicles: fleetVehicles.map(bookCar) } : { vehicle: bookCar(vehicle) }),
   })
 }

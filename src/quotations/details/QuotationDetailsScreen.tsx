@@ -15,7 +15,7 @@ import { QuotationViewDetailsContent } from './QuotationViewDetailsContent'
 /** All that a contact was offered, and what the user may do about it. */
 export function QuotationDetailsScreen({ quotation: opened }: Screens['QuotationDetails']) {
   const quotation = useRenewed(opened, 'REFERSH_QUOTATION', async () => (await getQuotationAnew(opened)).data)
-  const { contact, quotationNo, quotationType, createdDate, status } = quotation
+  const { contact, callingName, quotationNo, quotationType, createdDate, status } = quotation
   const isFleet = quotationType === 'FLEET'
   return (
     <AppScreen screenCode="DetailQuotation" title="Quotation Detail">
@@ -25,7 +25,7 @@ export function QuotationDetailsScreen({ quotation: opened }: Screens['Quotation
         )}
         <InfoRows
           rows={[
-            { Name: contact?.name ?? null },
+            { Name: contact?.name ?? callingName },
             { 'Quotation No.': quotationNo, 'Type of Quotation': isFleet ? 'Fleet' : 'Normal' },
           ]}
         />
