@@ -18,7 +18,10 @@ import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
 import { submitQuotation } from '../../src/quotations/submitQuotation'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
+import { getOfferedModels } from '../../src/vehicles/models/getOfferedModels'
+import { getPriceListCode } from '../../src/vehicles/models/getPriceListCode'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
+import { NEW_PRICE } from '../../src/vehicles/price/takeTodaysPrices'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER, CORPORATE_ADVISER, CORPORATE_MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
@@ -214,6 +217,28 @@ test.each(['1', 1])(
     await server.setData('quotations', [{ ...(await stored()).get(quotationId), fleetId: null, isCorporate }])
     expect(await submitQuotation(await open([quotationId]), true)).toMatchObject({ success: true })
     expect((await stored()).get(quotationId)?.isCorporate).toBe('1')
+  },
+)
+
+test.each(['NORMAL', 'FLEET'] as const)(
+  'a booking made of a %s quotation costs what its cars cost today, and says so',
+  async (type) => {
+    await signIn(ADVISER)
+    const sold = (await getOfferedModels(getPriceListCode())).flatMap(({ variants }) => variants)
+    const isSold = ({ variant }: VehicleBean) => sold.some((each) => each.modelTypeCode === variant?.modelTypeCode)
+    const rows = (await rowsOf(QuotationStatus.APPROVED)).filter((row) => row.type === type)
+    const quotations = await Promise.all(rows.map(({ quotationIds }) => open(quotationIds)))
+    const quotation = quotations.find(({ cars }) => cars.every(isSold))
+    if (!quotation) throw new Error('No quoted car is still sold')
+    expect((await begin(type, { quotation })).news).toBeNull()
+
+    for (const { vehiclePricing } of quotation.cars) vehiclePricing.sellingPrice = '1000.00'
+    const { booking, news } = await begin(type, { quotation })
+    expect(news).toBe(NEW_PRICE)
+    expect(booking.vehicles).toHaveLength(quotation.cars.length)
+    for (const { variant, vehiclePricing } of booking.vehicles) {
+      expect(vehiclePricing).toMatchObject({ sellingPrice: variant?.sellingPrice, sumInsured: variant?.sumInsured })
+    }
   },
 )
 
