@@ -133,7 +133,8 @@ test.each([
 ])('a quotation that the server would not know again may have arrived after %j: %s', async (result, notice) => {
   submitFleet.mockResolvedValue(result)
   const fleet = new QuotationBean(siti)
-  const vehicle = Object.assign(new VehicleBean(), { modelTypeCode: 'G' })
+  const variant = carModel({ modelGroupId: 'M', modelTypeCode: 'G' })
+  const vehicle = Object.assign(new VehicleBean(), { model: variant, variant })
   Object.assign(fleet, { quotationType: 'FLEET', fleetVehicles: [vehicle] })
   render(<NewQuotationScreen quotation={fleet} />)
   await send()
