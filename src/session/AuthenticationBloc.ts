@@ -10,6 +10,7 @@ import { clearAllRecords, dropLateAnswers } from '../sync/synchronise'
 import {
   getLoggedInProfile,
   getQuickProfile,
+  getStanding,
   isLastUser,
   removeLoggedInProfile,
   saveLoggedInProfile,
@@ -18,6 +19,8 @@ import { callOffSession } from './inSession'
 
 /** The survey of someone who only fills in that. Known until the app ends; such a person is never signed in. */
 let surveyAddress: string | null = null
+/** For which role, dealer and price lists home was last built. */
+let homeStanding = ''
 
 /** The one way in: signs the user in and keeps who it is. A refusal changes nothing on the device. */
 export async function fetchLogin(password: string, identityNumber: string): Promise<DataResult<UserLogin>> {
@@ -32,6 +35,9 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
     const user = result.data?.user
     if (!user) return failed('Please try again')
 
+    // Before anything is stored of the user: nobody else may find what was left open.
+    const isSame = !user.url && (await isLastUser(user))
+    if (!isSame) QELNavigator.removeLocked()
     if (!(await removeSession())) return failed('The previous user could not be signed out. Please try again.')
     if (user.url) {
       // Who only fills in a survey never sees the data on the device, so it stays for its owner.
@@ -39,7 +45,7 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
       surveyAddress = user.url
       return succeeded({ user })
     }
-    if (!(await isLastUser(user)) && !(await clearAllRecords())) {
+    if (!isSame && !(await clearAllRecords())) {
       return failed("The previous user's data could not be removed. Please try again.")
     }
     // Who is signed in counts from the record on, so that it comes last.
@@ -65,6 +71,10 @@ export function isSurveyUser(): boolean {
   return surveyAddress !== null
 }
 
+export function getSurveyAddress(): string | null {
+  return surveyAddress
+}
+
 /** Tells the server under which id the push provider reaches the signed-in user on this device. */
 export async function registerUserGCM(pushUserId: string): Promise<boolean> {
   const device = await getDeviceInfo()
@@ -76,16 +86,16 @@ export async function registerUserGCM(pushUserId: string): Promise<boolean> {
   return (await AuthenticationService.registerGcm(request)).success
 }
 
-/** Opens what the user has signed in for: the survey, or the app by way of its synchronisation. */
-export function openAfterLogin(): void {
-  if (!hasSession()) return // it ended meanwhile, of which a notice tells
-  if (surveyAddress) QELNavigator.popAllAndPush('CampaignSurvey', { address: surveyAddress })
-  else QELNavigator.popAllAndPush('Syncing', {}, { transition: 'FADE' })
-}
-
 /** Opens the user's home, unless the session has ended meanwhile. */
 export function openHome(): void {
-  if (getQuickProfile()) QELNavigator.popAllAndPush('Home', {}, { transition: 'FADE' })
+  if (!getQuickProfile()) return
+  homeStanding = getStanding()
+  QELNavigator.popAllAndPush('Home', {}, { transition: 'FADE' })
+}
+
+/** Whether the user has another role, dealer or price list than when home was built. */
+export function isHomeOutdated(): boolean {
+  return homeStanding !== getStanding()
 }
 
 /**

@@ -1,10 +1,13 @@
 // @vitest-environment jsdom
-import { cleanup, renderHook } from '@testing-library/react'
+import { cleanup, fireEvent, render, renderHook, screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { useSafekeeping } from '../qel/ui/putInSafety'
 import { dialogStack } from '../qel/ui/QELDialog'
+import { QELNavigator, type Route } from '../qel/ui/QELNavigator'
 import { hasSession, logout } from '../session/AuthenticationBloc'
+import { showBlueAlertDialog } from '../widgets/dialogs/BlueAlertDialog'
+import { toastFault } from '../widgets/dialogs/ViewBloc'
 import { listenForServerCodes } from './listenForServerCodes'
 
 vi.mock('../session/AuthenticationBloc', () => ({ hasSession: vi.fn(), logout: vi.fn() }))
@@ -60,4 +63,24 @@ test.each<[string, () => Promise<unknown>]>([
   renderHook(() => useSafekeeping(keep))
   await hear(EXPIRED, 5000)
   expect(notice()).toBe('Session Expired')
+})
+
+test.each<[about: string, isKept: boolean, prepare?: (form?: Route) => unknown]>([
+  ['in which something is entered', true],
+  ['that is untouched', false, (form) => form && Object.assign(form, { hasUnsaved: false })],
+  ['whose success is still told', false, (form) => showBlueAlertDialog('Saved!', () => QELNavigator.close(form))],
+])('a form %s is kept below the sign-in: %s', async (_, isKept, prepare) => {
+  QELNavigator.popAllAndPush('Home')
+  QELNavigator.push('ContactUs')
+  const form = QELNavigator.top()
+  Object.assign(form ?? {}, { hasUnsaved: true })
+  prepare?.(form)
+  await hear(EXPIRED, 1)
+  toastFault('Please enter the title')
+  const expiry = dialogStack.top()
+  render(expiry?.content(expiry))
+  fireEvent.click(screen.getByRole('button', { name: 'Proceed to Login' }))
+  await vi.waitFor(() => expect(QELNavigator.top()?.name).toBe('Login'))
+  expect(QELNavigator.locked().includes(form as Route)).toBe(isKept)
+  expect(dialogStack.dialogs.filter(({ closing }) => !closing)).toEqual([])
 })

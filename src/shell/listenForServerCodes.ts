@@ -1,15 +1,17 @@
 import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { putInSafety } from '../qel/ui/putInSafety'
+import { dialogStack } from '../qel/ui/QELDialog'
 import { QELNavigator } from '../qel/ui/QELNavigator'
+import { tell } from '../qel/ui/SpokenText'
 import { hasSession, logout } from '../session/AuthenticationBloc'
-import { showSessionExpired, showVersionOutdated } from '../widgets/dialogs/ViewBloc'
+import { dropToasts, showSessionExpired, showVersionOutdated } from '../widgets/dialogs/ViewBloc'
 
 /** The app's one answer to what the server says of the session and of the app's version, whatever screen is in front. */
 const listener = {
   async onBusEventReceived({ code }: QELBusEventData) {
     const isOver = () => code === 'E0010' && hasSession()
     if (code !== 'E0400' && !isOver()) return
-    await putInSafety() // from neither notice a way leads back into an open form
+    await putInSafety() // a form that keeps itself does so as long as its user is signed in
     if (code === 'E0400') showVersionOutdated()
     else if (isOver()) endSession()
   },
@@ -19,8 +21,14 @@ function endSession(): void {
   // At once, so that the next start of the app leads to the sign-in screen too.
   const left = logout()
   showSessionExpired(async () => {
+    // A form whose success is still being told closes with that: nothing in it is unsaved.
+    for (const dialog of dialogStack.modal().slice(0, -1)) dialog.dismiss()
     await left
-    QELNavigator.popAllAndPush('Login')
+    // What is still told or read out is for nobody else.
+    dropToasts()
+    tell('')
+    if (QELNavigator.hasUnsaved()) QELNavigator.lock('Login')
+    else QELNavigator.popAllAndPush('Login')
   })
 }
 

@@ -61,6 +61,15 @@ export async function sealLastUser(): Promise<void> {
   })
 }
 
+/** What decides on what the signed-in user sees and may do: the role, the dealer and the price lists. */
+export function getStanding(): string {
+  const { profile } = signedIn ?? {}
+  const role = [profile?.designation, profile?.evCarSalesperson, signedIn?.isCSM]
+  const dealer = [profile?.dealerCode, signedIn?.dealerCode]
+  const { priceListCode, specialPriceListCode, govPriceListCode, tourismPriceListCode } = signedIn ?? {}
+  return JSON.stringify([role, dealer, priceListCode, specialPriceListCode, govPriceListCode, tourismPriceListCode])
+}
+
 /** A role follows from the user's designation, whatever its letter case. */
 function isAnyOf(...designations: string[]): boolean {
   const own = QELSharedPref.get().getString(DESIGNATION)

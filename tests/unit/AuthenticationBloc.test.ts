@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto'
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest'
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { sessionKey } from '../../src/api/SessionKey'
 import { UserService } from '../../src/api/UserService'
 import { AppDatabase, database } from '../../src/db/AppDatabase'
@@ -11,6 +11,7 @@ import { CalledOff } from '../../src/qel/core/CalledOff'
 import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
 import { QELDatabase } from '../../src/qel/database/QELDatabase'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { QELNavigator } from '../../src/qel/ui/QELNavigator'
 import {
   clearData,
   fetchLogin,
@@ -32,6 +33,7 @@ beforeAll(async () => {
   await QELDatabase.build(AppDatabase)
 })
 afterAll(() => server.stop())
+afterEach(() => vi.restoreAllMocks())
 beforeEach(async () => {
   await server.reset()
   await clearData()
@@ -76,6 +78,23 @@ test('whose drafts they are is known from what an earlier version kept, but not 
   expect(await fetchLogin(PASSWORD, ADVISER)).toMatchObject({ success: true })
   expect(await hasDraft()).toBe(true)
   expect([...(await preferenceStore.loadAll()).values()].join()).not.toContain(ADVISER)
+})
+
+test.each([
+  { next: 'the same user', username: ADVISER, stays: true },
+  { next: 'somebody with a wrong password', username: MANAGER, password: 'wrong', stays: true },
+  { next: 'somebody else', username: MANAGER, stays: false },
+  { next: 'a survey user', username: SURVEY_USER, stays: false },
+])('the form below the sign-in is there after $next: $stays', async ({ username, password = PASSWORD, stays }) => {
+  QELNavigator.popAllAndPush('ContactUs')
+  await logout()
+  QELNavigator.lock('Login')
+  const isThere = () => QELNavigator.locked().length > 0
+  const atFirstStoring = vi.fn(isThere)
+  vi.spyOn(secureStore, 'set').mockImplementationOnce(async () => void atFirstStoring())
+  await fetchLogin(password, username)
+  for (const { value } of atFirstStoring.mock.results) expect(value).toBe(stays)
+  expect(isThere()).toBe(stays)
 })
 
 test('two users whom the server does not name are not taken for one', async () => {

@@ -47,3 +47,26 @@ test('who was led twice to a screen goes back once, to where they were', () => {
     page('Sales Kit', 0),
   ])
 })
+
+test('nothing but `unlock` leads back to what was locked', async () => {
+  QELNavigator.routes.length = 0
+  QELNavigator.push('Home')
+  const answer = QELNavigator.pushForResult('AddVehicleFleet', { type: 'QUOTATION' })
+  const form = QELNavigator.top()
+  for (const _ of [1, 2]) {
+    QELNavigator.lock('Login')
+    QELNavigator.push('ResetPassword')
+    for (let step = 0; step < 3; step++) expect(QELNavigator.back()).toBe(true)
+    QELNavigator.pop()
+    QELNavigator.close(QELNavigator.top())
+    expect(QELNavigator.top()?.name).toBe('Login')
+  }
+  expect(QELNavigator.unlock()).toBe(true)
+  expect([QELNavigator.top(), open()]).toEqual([form, ['Home', 'AddVehicleFleet']])
+  expect(QELNavigator.unlock()).toBe(false)
+
+  QELNavigator.lock('Login')
+  QELNavigator.removeLocked()
+  expect([open(), await answer, QELNavigator.unlock()]).toEqual([['Login'], null, false])
+  expect(QELNavigator.back()).toBe(false) // who signs in first may leave the app
+})

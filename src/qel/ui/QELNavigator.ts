@@ -6,6 +6,8 @@ import type { ScreenName, ScreenResults, ScreenTable } from './ScreenTable'
 interface Opening {
   readonly transition?: PageTransition
   readonly duration?: number
+  /** See `lock`. */
+  readonly locks?: boolean
 }
 
 /** The properties may be left out where a screen needs none. */
@@ -21,6 +23,8 @@ export class Route {
   readonly props: object
   readonly opening: Opening
   closing = false
+  /** Whether the user has entered something in it that is not saved. */
+  hasUnsaved = false
   /** What the screen and its parts do when the user goes back, by the order in which they came. */
   readonly backListeners = new Map<number, () => void>()
   /** Screens to take away once this one covers them. */
@@ -60,6 +64,7 @@ class Navigator {
       routes: observableShallow,
       add: action,
       close: action,
+      unlock: action,
       remove: action,
     })
   }
@@ -100,6 +105,44 @@ class Navigator {
     this.add(name, props, opening, this.routes.slice())
   }
 
+  /**
+   * Opens a screen over all others, in place of one that did so before. Until `unlock`, nobody sees what lies below or gets
+   * back to it. Open dialogs belonged to that.
+   */
+  lock(name: ScreenName): void {
+    for (const dialog of dialogStack.modal()) dialog.dismiss()
+    const count = this.locked().length
+    this.add(name, {}, { locks: true, duration: 0 }, count > 0 ? this.routes.slice(count) : [])
+  }
+
+  /** Leads back to what was locked, as it was left. False when there is nothing. */
+  unlock(): boolean {
+    const count = this.locked().length
+    if (count === 0) return false
+    for (const route of this.routes.slice(count)) route.close(null)
+    return true
+  }
+
+  /** Takes what is locked away, at once and for good. */
+  removeLocked(): void {
+    this.remove(this.locked())
+  }
+
+  /** What lies below such a screen. */
+  locked(): readonly Route[] {
+    const locks = this.routes.map(({ opening, closing }) => opening.locks === true && !closing)
+    return this.routes.slice(0, Math.max(locks.lastIndexOf(true), 0))
+  }
+
+  hasUnsaved(): boolean {
+    return this.openRoutes().some((route) => route.hasUnsaved)
+  }
+
+  /** Whether a screen is open that has a say when the user leaves it, as forms do. */
+  hasForm(): boolean {
+    return this.openRoutes().some(({ backListeners }) => backListeners.size > 0)
+  }
+
   /** Closes the screen in front, at once: after a wait that may be another one, see `close`. */
   pop(): void {
     this.popWithResult(null)
@@ -114,13 +157,14 @@ class Navigator {
    * `finishScreen` does. The first screen stays, as does what is closed already.
    */
   close(screen: Route | null | undefined, result: unknown = null): void {
-    if (screen && this.openRoutes().indexOf(screen) > 0) screen.close(result)
+    if (screen && !this.isLock(screen) && this.openRoutes().indexOf(screen) > 0) screen.close(result)
   }
 
   /** The user goes back. False when there is nothing left to close. */
   back(): boolean {
     const open = this.openRoutes()
     const top = open.at(-1)
+    if (top && this.isLock(top)) return true
     const goBack = top?.backListeners.get(Math.max(...top.backListeners.keys()))
     if (goBack) goBack()
     else if (open.length > 1) this.pop()
@@ -160,6 +204,10 @@ class Navigator {
     route.covers = covers
     this.routes.push(route)
     return route
+  }
+
+  private isLock({ opening }: Route): boolean {
+    return opening.locks === true && this.locked().length > 0
   }
 
   private openRoutes(): Route[] {

@@ -92,6 +92,7 @@ const Page = observer(function Page({
   const page = useRef<HTMLDivElement>(null)
   const shown = useRef(false)
   const { transition, duration } = route.opening
+  const isLocked = QELNavigator.locked().includes(route)
   useTapShield(inFront)
   useKeptFocus(page, inFront && !dialogStack.top())
 
@@ -112,7 +113,12 @@ const Page = observer(function Page({
   }, [route, route.closing, transition])
 
   return (
-    <div ref={page} className={styles.page} inert={!inFront} data-screen={route.name}>
+    <div
+      ref={page}
+      className={`${styles.page} ${isLocked ? styles.locked : ''}`}
+      inert={!inFront}
+      data-screen={route.name}
+    >
       <ScreenContext value={route}>
         <InFront when={inFront}>{children}</InFront>
       </ScreenContext>

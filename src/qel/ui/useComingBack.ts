@@ -27,7 +27,8 @@ onActiveChange((isActive) => {
 /** What was asked for is still as old as before. */
 const isUnanswered = () => !isAnsweredSince(requestsBefore)
 
-function comeBack(): void {
+/** Has everything that `useComingBack` watches over asked for anew, once it is in front. */
+export function comeBack(): void {
   countReturn()
   seeItAnswered()
 }

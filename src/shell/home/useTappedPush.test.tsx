@@ -8,6 +8,7 @@ import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { dialogStack, showQELDialog } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { ScreenContext } from '../../qel/ui/useGoingBack'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { keepOpenedPush, type PushSubject, takeOpenedPush } from '../../user/openedPush'
 import { openProductInformation } from '../openProductInformation'
@@ -79,4 +80,21 @@ test('what the user is at in a dialog ends first, and who signs out meanwhile fi
   await vi.advanceTimersByTimeAsync(1000)
   expect(push).not.toHaveBeenCalled()
   expect(takeOpenedPush()).toEqual(['memo'])
+})
+
+test.each([
+  ['the same user', 1, () => QELNavigator.unlock()],
+  ['somebody else', 0, () => QELNavigator.removeLocked()],
+])('no push leads past the sign-in, and when %s signs in %i opens', async (_, count, signIn) => {
+  QELNavigator.popAllAndPush('Home')
+  const screen = QELNavigator.top() ?? null
+  renderHook(() => useTappedPush(showReminders), {
+    wrapper: ({ children }) => <ScreenContext value={screen}>{children}</ScreenContext>,
+  })
+  QELNavigator.lock('Login')
+  await tap('memo')
+  expect(push).not.toHaveBeenCalled()
+  signIn()
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(push).toHaveBeenCalledTimes(count)
 })

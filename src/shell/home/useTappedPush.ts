@@ -1,10 +1,12 @@
-import { useEffect, useEffectEvent } from 'react'
+import { when } from 'mobx'
+import { useContext, useEffect, useEffectEvent } from 'react'
 import { showSubmittedBooking } from '../../bookings/lists/showBooking'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { putInSafety } from '../../qel/ui/putInSafety'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
+import { ScreenContext } from '../../qel/ui/useGoingBack'
 import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { type PushSubject, takeOpenedPush } from '../../user/openedPush'
@@ -29,10 +31,12 @@ const isSubject = (text: string): text is PushSubject => Object.hasOwn(SUBJECTS,
 /** Opens what the tapped push is about, over whatever screen is in front: one that has started the app, and all others. */
 export function useTappedPush(showReminders: () => void): void {
   const isLeft = useIsLeft()
+  const screen = useContext(ScreenContext)
   const open = useEffectEvent(async () => {
     await dialogsGone()
     await putInSafety()
-    if (isLeft()) return // it stays for the user's next visit
+    await when(() => QELNavigator.locked().length === 0) // nobody is led past the sign-in
+    if (isLeft() || screen?.closing) return // it stays for the user's next visit
     const [subject = '', ...details] = takeOpenedPush()
     if (isSubject(subject)) await SUBJECTS[subject](showReminders, ...details)
   })

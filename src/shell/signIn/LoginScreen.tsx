@@ -7,7 +7,7 @@ import { contains } from '../../qel/core/QELStringUtil'
 import { QELButton } from '../../qel/ui/QELButton'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELScreen } from '../../qel/ui/QELScreen'
-import { fetchLogin, openAfterLogin } from '../../session/AuthenticationBloc'
+import { fetchLogin } from '../../session/AuthenticationBloc'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { leadToEmpty } from '../../widgets/fields/leadToEmpty'
@@ -17,6 +17,7 @@ import { showForgetPassword } from '../passwords/showForgetPassword'
 import { LoginBean } from './LoginBean'
 import { LoginField } from './LoginField'
 import styles from './LoginScreen.module.css'
+import { openAfterLogin } from './openAfterLogin'
 
 /** A full identity number; the cursor then moves on to the password. */
 const IDENTITY_NUMBER_LENGTH = 12

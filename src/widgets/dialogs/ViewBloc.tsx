@@ -50,6 +50,12 @@ export function dropFault(): void {
   if (fault !== null) endShown()
 }
 
+/** Ends all messages, also those that wait. */
+export function dropToasts(): void {
+  toasts.splice(1)
+  endShown()
+}
+
 function showNextToast(): void {
   const [message] = toasts
   if (message === undefined) return

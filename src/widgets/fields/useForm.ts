@@ -1,4 +1,4 @@
-import { useContext, useEffect, useRef, useState } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { ScreenContext, useGoingBack } from '../../qel/ui/useGoingBack'
 import { askToLeave } from '../dialogs/askToLeave'
@@ -12,17 +12,16 @@ import { onUserChange } from './onUserChange'
 export function useForm(bean: object | null): AppFormCheck {
   const [check] = useState(() => new AppFormCheck())
   const screen = useContext(ScreenContext)
-  const isChanged = useRef(false)
   useEffect(() => {
     if (!bean) return
     return onUserChange(bean, () => {
-      isChanged.current = true
+      if (screen) screen.hasUnsaved = true
     })
-  }, [bean])
+  }, [bean, screen])
 
   const close = () => QELNavigator.close(screen)
   useGoingBack(() => {
-    if (isChanged.current) askToLeave(close)
+    if (screen?.hasUnsaved) askToLeave(close)
     else close()
   })
   return check
