@@ -2,6 +2,7 @@ import { createRoot } from 'react-dom/client'
 import { AppListRepo } from './AppListRepo'
 import { prepareSQLite } from './device/SQLite'
 import { followTextSize } from './device/TextSize'
+import { letSlowPressesAct } from './qel/ui/letSlowPressesAct'
 import { QELApp } from './qel/ui/QELApp'
 import { QELListItemRepository } from './qel/ui/QELListItemRepository'
 import { routes } from './routes'
@@ -9,6 +10,7 @@ import { StartUpFailure } from './shell/StartUpFailure'
 
 QELListItemRepository.register(AppListRepo)
 followTextSize()
+letSlowPressesAct()
 
 /** Runs once React has begun. What the app stands on is loaded here, so that it does not hold up the first draw. */
 async function start() {

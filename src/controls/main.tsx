@@ -5,6 +5,7 @@ import { memoryPreferences } from '../device/memoryPreferences'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { BuildType, loadConfigs } from '../qel/core/QELGlobalConfig'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
+import { letSlowPressesAct } from '../qel/ui/letSlowPressesAct'
 import type { ComponentLoader } from '../qel/ui/loadComponent'
 import { QELListItemRepository } from '../qel/ui/QELListItemRepository'
 import { QELNavigator } from '../qel/ui/QELNavigator'
@@ -20,6 +21,7 @@ configure({ enforceActions: 'never' }) // as in the app
 QELBusEvent.build()
 await Promise.all([loadConfigs(BuildType.DEV), QELSharedPref.build({}, memoryPreferences())])
 QELListItemRepository.register(AppListRepo)
+letSlowPressesAct()
 
 const controls: ComponentLoader<object> = async () => ControlsScreen
 const otherScreen: ComponentLoader<object> = async () => OtherScreen
