@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite'
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
-import { dismissKeyboardOnTap } from './dismissKeyboardOnTap'
+import { dismissKeyboard } from './dismissKeyboard'
 import { watchForKeys } from './hasKeys'
 import { InFront } from './InFront'
 import { type ComponentLoader, loadComponent } from './loadComponent'
@@ -27,7 +27,7 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
     document.addEventListener('keydown', goBack)
     return () => document.removeEventListener('keydown', goBack)
   }, [])
-  useEffect(dismissKeyboardOnTap, [])
+  useEffect(dismissKeyboard, [])
   useEffect(watchForKeys, [])
   useTapShield(topDialog)
   const modals = dialogStack.dialogs.filter(isModal)

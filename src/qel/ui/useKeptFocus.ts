@@ -69,7 +69,7 @@ function goBackTo(place: readonly Element[]): boolean {
   return document.activeElement !== document.body
 }
 
-/** Who only comes back has not asked for the phone's keyboard: the field's label stands for it, or what is around it. */
-function standIn(field: Element): HTMLElement | null {
+/** Keeps the user's place without the phone's keyboard: the field's label stands for it, or what is around it. */
+export function standIn(field: Element): HTMLElement | null {
   return (field as HTMLInputElement).labels?.[0] ?? field.parentElement
 }
