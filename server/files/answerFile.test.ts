@@ -41,6 +41,12 @@ test('everything that the configuration and the data name is there', async () =>
   expect(seen).toContain('/api/pages/figtree.woff2')
 })
 
+test('the pictures of cars last for weeks without a signal', async () => {
+  const { headers } = await fetch(`${server.origin}/api/images/models/cemara.svg`)
+  const [, seconds] = /^max-age=(\d+)$/.exec(headers.get('Cache-Control') ?? '') ?? []
+  expect(Number(seconds) / (24 * 3600)).toBeGreaterThan(14)
+})
+
 test('each file has the type by which a browser shows it', async () => {
   expect((await load('/api/images/models/cemara.svg')).type).toBe('image/svg+xml')
   expect((await load('/api/pages/terms.pdf')).type).toBe('application/pdf')

@@ -75,9 +75,9 @@ function page(file: string): Answer | null {
 
 const html = (text: string | null) => (text === null ? null : fileAnswer('text/html; charset=utf-8', text))
 const pdf = (bytes: Buffer) => fileAnswer('application/pdf', bytes)
-/** Lists show the same few pictures again and again. */
+/** Phones show the cars also where they have no signal, for as long as they may keep the pictures. */
 const svg = (text: string | null) =>
-  text === null ? null : fileAnswer('image/svg+xml', text, { 'Cache-Control': 'max-age=3600' })
+  text === null ? null : fileAnswer('image/svg+xml', text, { 'Cache-Control': `max-age=${4 * 7 * 24 * 3600}` })
 
 function fileAnswer(type: string, body: string | Buffer, headers: Record<string, string> = {}): Answer {
   return { status: 200, headers: { 'Content-Type': type, ...headers }, body }

@@ -179,6 +179,13 @@ test('iOS starts the app by its own view controller, which keeps foreign pages f
   expect(read(`${IOS}/Info.plist`)).not.toMatch(/UIMainStoryboardFile|UISceneStoryboardFile/)
 })
 
+test('a page from outside makes no sound before it is touched, though Capacitor would let it', () => {
+  expect(read(`${ANDROID}/java/my/kavro/tulmplus/MainActivity.java`)).toContain(
+    '.setMediaPlaybackRequiresUserGesture(true)',
+  )
+  expect(read(`${IOS}/SceneDelegate.swift`)).toContain('.mediaTypesRequiringUserActionForPlayback = .all')
+})
+
 test('the projects let in the phones that the app is built for, and Android tells the others what to do', () => {
   const [, chrome, safari] = /target: \['chrome(.+)', 'safari(.+)'\]/.exec(read('vite.config.ts')) ?? []
   const targets = read(PROJECT).match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)

@@ -34,6 +34,13 @@ class AppViewController: CAPBridgeViewController {
         return descriptor
     }
 
+    /// A page from outside makes no sound before it is touched.
+    override func webViewConfiguration(for instanceConfiguration: InstanceConfiguration) -> WKWebViewConfiguration {
+        let configuration = super.webViewConfiguration(for: instanceConfiguration)
+        configuration.mediaTypesRequiringUserActionForPlayback = .all
+        return configuration
+    }
+
     override func capacitorDidLoad() {
         guard let bridge = webView?.uiDelegate as? WebViewDelegationHandler else {
             fatalError("Pages from outside could use the phone")

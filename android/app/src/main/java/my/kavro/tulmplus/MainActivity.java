@@ -31,6 +31,8 @@ public class MainActivity extends BridgeActivity {
         super.onCreate(savedInstanceState);
         // Without a web view, as while it is being updated, Android shows a notice in the app's place.
         if (getBridge() == null) return;
+        // A page from outside makes no sound before it is touched.
+        getBridge().getWebView().getSettings().setMediaPlaybackRequiresUserGesture(true);
         // Android 15 and newer draw the page under the system bars anyway; older ones have to be told.
         WindowCompat.setDecorFitsSystemWindows(getWindow(), false);
         if (WebViewFeature.isFeatureSupported(WebViewFeature.DOCUMENT_START_SCRIPT)) {
