@@ -1,20 +1,28 @@
+import type { DeleteFileOptions } from '@capacitor/filesystem'
 import { onPhone, platformName } from './platform'
 
 export type FileSource = 'camera' | 'gallery' | 'files'
+
+/** The user may have the file, but the device cannot read it. The message tells the user why. */
+export class UnreadableFile extends Error {}
 
 /** Lets the user take a photo or choose a file; null when nothing was chosen. Fails where the device refuses. */
 export function pickFile(source: FileSource): Promise<File | null> {
   return onPhone ? pickOnPhone(source) : pickInBrowser(source)
 }
 
-const CANCELLED = /cancell?ed/i
-
 async function pickOnPhone(source: FileSource): Promise<File | null> {
   try {
-    return source === 'camera' ? await takePhoto() : await chooseFile(source)
+    if (source === 'camera') return await takePhoto()
+    return source === 'gallery' && platformName === 'android' ? await choosePicture() : await chooseFile(source)
   } catch (error) {
+    const message = error instanceof Error ? error.message : ''
     // Both plugins report it as an error when the user thinks better of it.
-    if (error instanceof Error && CANCELLED.test(error.message)) return null
+    if (/cancell?ed/i.test(message)) return null
+    if (/out of memory/i.test(message)) throw new UnreadableFile('This picture is too large.', { cause: error })
+    if (/unable to process|no such image/i.test(message)) {
+      throw new UnreadableFile('This picture cannot be read.', { cause: error })
+    }
     throw error
   }
 }
@@ -23,7 +31,20 @@ async function takePhoto(): Promise<File> {
   const { Camera } = await import('@capacitor/camera')
   // On iPhones these are not the defaults that the documentation names.
   const { webPath = '', uri } = await Camera.takePhoto({ quality: 100, correctOrientation: true })
-  return readFile(webPath, webPath.replace(/.*\//, ''), uri)
+  return readFile(webPath, nameOf(webPath), uri ? { path: fileAddress(uri) } : undefined)
+}
+
+/**
+ * Web views on Android read no HEIC, in which some phones store photos. This outdated call has the phone itself read the
+ * picture; the newer one hands over the user's file. What it leaves in the cache is a copy.
+ */
+async function choosePicture(): Promise<File> {
+  const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera')
+  const { Directory } = await import('@capacitor/filesystem')
+  const options = { source: CameraSource.Photos, resultType: CameraResultType.Uri, quality: 100 }
+  const { webPath = '' } = await Camera.getPhoto(options)
+  const name = nameOf(webPath)
+  return readFile(webPath, name, { directory: Directory.Cache, path: name })
 }
 
 async function chooseFile(source: FileSource): Promise<File> {
@@ -35,23 +56,27 @@ async function chooseFile(source: FileSource): Promise<File> {
   const [file] = files
   if (!file?.webPath) throw new Error('The picker handed back no file')
   // An iPhone hands over a copy. On Android it is the user's own file, and stays.
-  return readFile(file.webPath, file.name, platformName === 'ios' ? file.path : undefined)
+  const copy = platformName === 'ios' && file.path ? { path: fileAddress(file.path) } : undefined
+  return readFile(file.webPath, file.name, copy)
 }
 
-/** Removes the phone's file, if it is named, once it is read: nobody else does, and it may show an identity card. */
-async function readFile(webPath: string, name: string, toRemove?: string): Promise<File> {
+const nameOf = (path: string) => path.replace(/.*\//, '')
+/** Android names the bare path. */
+const fileAddress = (path: string) => (path.startsWith('/') ? `file://${path}` : path)
+
+/** Removes the phone's copy, if there is one, once it is read: nobody else does, and it may show an identity card. */
+async function readFile(webPath: string, name: string, copy?: DeleteFileOptions): Promise<File> {
   try {
     const answer = await fetch(webPath)
     return new File([await answer.blob()], name)
   } finally {
-    if (toRemove) await removeFile(toRemove)
+    if (copy) await removeFile(copy)
   }
 }
 
-async function removeFile(uri: string): Promise<void> {
+async function removeFile(file: DeleteFileOptions): Promise<void> {
   const { Filesystem } = await import('@capacitor/filesystem')
-  const path = uri.startsWith('/') ? `file://${uri}` : uri // Android names the bare path
-  await Filesystem.deleteFile({ path }).catch(() => {}) // What was read counts; the phone clears the folder in time.
+  await Filesystem.deleteFile(file).catch(() => {}) // What was read counts; the phone clears the folder in time.
 }
 
 /**

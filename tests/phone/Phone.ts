@@ -6,7 +6,7 @@ import { device, type Screen, systemBars, textZoom } from './plugins/device'
 import { filesystem } from './plugins/filesystem'
 import { http } from './plugins/http'
 import type { NativePlugin, Platform } from './plugins/NativePlugin'
-import { camera, filePicker } from './plugins/pictures'
+import { camera, filePicker, PHONES_OWN } from './plugins/pictures'
 import { oneSignal, type Pushes } from './plugins/pushes'
 import { preferences, secureStorage } from './plugins/settings'
 import { type Connections, sqlite } from './plugins/sqlite'
@@ -130,7 +130,7 @@ export class Phone {
   private serve(route: Route): Promise<void> {
     const path = decodeURIComponent(new URL(route.request().url()).pathname)
     if (path.endsWith('/prod_config.json')) return route.fulfill({ json: this.config(path) })
-    if (path.startsWith('/_capacitor_content_/')) return route.fulfill({ body: this.pictures.picture })
+    if (path.startsWith('/_capacitor_content_/')) return route.fulfill({ body: PHONES_OWN })
     const file = path.startsWith('/_capacitor_file_')
       ? path.replace('/_capacitor_file_', '')
       : join(this.setup.app, path === '/' ? 'index.html' : path)

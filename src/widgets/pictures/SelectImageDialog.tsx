@@ -1,5 +1,5 @@
 import { Camera, Image, Trash2 } from 'lucide-react'
-import { type FileSource, pickFile } from '../../device/pickFile'
+import { type FileSource, pickFile, UnreadableFile } from '../../device/pickFile'
 import { type AppImageBean, appImageFromPicture } from '../../model/AppImageBean'
 import { CalledOff } from '../../qel/core/CalledOff'
 import { errorText, logQEL } from '../../qel/core/logQEL'
@@ -9,10 +9,10 @@ import { showChoices } from '../pickers/showChoices'
 import { showCropDialog } from './CropDialog'
 
 /** For when the device gives no file. */
-export function tellPermissionNeeded(error: unknown): void {
+export function tellNoFile(error: unknown): void {
   if (error instanceof CalledOff) throw error
   logQEL('SelectImageDialog', `Failed to get a file with error : ${errorText(error)}`)
-  toast('Please allow permission to proceed.')
+  toast(error instanceof UnreadableFile ? error.message : 'Please allow permission to proceed.')
 }
 
 /** Has a document photographed or chosen, and cut out; null when the user gives up. */
@@ -48,7 +48,7 @@ function selectImage<T>(
         const result = photo && (await finish(photo))
         if (result) close(result)
       } catch (error) {
-        tellPermissionNeeded(error)
+        tellNoFile(error)
         close(null)
       }
     }

@@ -3,7 +3,7 @@ import { bytesToBase64 } from '../../device/base64'
 import { type FileSource, pickFile } from '../../device/pickFile'
 import { type AppImageBean, AppImageEnt } from '../../model/AppImageBean'
 import { showChoices } from '../pickers/showChoices'
-import { readPicture, tellPermissionNeeded } from './SelectImageDialog'
+import { readPicture, tellNoFile } from './SelectImageDialog'
 
 /** Has a photo, which is made smaller, or any file as it is chosen; null when the user gives up. */
 export function showUploadAttachment(): Promise<AppImageBean | null> {
@@ -14,7 +14,7 @@ export function showUploadAttachment(): Promise<AppImageBean | null> {
         const attachment = file && (await read(file))
         if (attachment) close(attachment)
       } catch (error) {
-        tellPermissionNeeded(error)
+        tellNoFile(error)
       }
     }
     return [
