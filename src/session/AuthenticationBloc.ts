@@ -1,6 +1,7 @@
 import { AuthenticationService } from '../api/AuthenticationService'
 import { LoginRequestEnt, RegisterGcmRequestEnt, type UserLogin } from '../api/account'
 import { holdSessionKey, removeSessionKey, saveSessionKey } from '../api/SessionKey'
+import { clearCookies } from '../device/Cookies'
 import { getDeviceInfo } from '../device/DeviceInformation'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { errorText, logQEL } from '../qel/core/logQEL'
@@ -30,6 +31,7 @@ export async function fetchLogin(password: string, identityNumber: string): Prom
       password: md5(password),
       deviceId: (await getDeviceInfo())?.uuid ?? null,
     })
+    await clearCookies() // an answer that came after the last session's end may have brought some
     const result = await AuthenticationService.login(request)
     if (!result.success) return result
     const user = result.data?.user
@@ -104,7 +106,8 @@ export function isHomeOutdated(): boolean {
  */
 export async function logout(): Promise<boolean> {
   callOffSession()
-  return removeSession()
+  const [isOut] = await Promise.all([removeSession(), clearCookies()])
+  return isOut
 }
 
 async function removeSession(): Promise<boolean> {

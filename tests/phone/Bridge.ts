@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
-import type { NativePlugin } from './plugins/NativePlugin'
+import type { NativePlugin, Platform } from './plugins/NativePlugin'
 import type { CordovaPlugin } from './plugins/pushes'
+import { unordered } from './unordered'
 
 interface Call {
   type?: 'message'
@@ -26,11 +27,18 @@ export class Bridge {
   private last: Promise<unknown> = Promise.resolve()
 
   private readonly page: Page
+  private readonly platform: Platform
   private readonly plugins: Record<string, NativePlugin>
   private readonly cordovaPlugins: Record<string, CordovaPlugin>
 
-  constructor(page: Page, plugins: Record<string, NativePlugin>, cordovaPlugins: Record<string, CordovaPlugin>) {
+  constructor(
+    page: Page,
+    platform: Platform,
+    plugins: Record<string, NativePlugin>,
+    cordovaPlugins: Record<string, CordovaPlugin>,
+  ) {
     this.page = page
+    this.platform = platform
     this.plugins = plugins
     this.cordovaPlugins = cordovaPlugins
   }
@@ -88,7 +96,8 @@ export class Bridge {
   }
 
   private answer({ callbackId, pluginId, methodName }: Call, result: object): Promise<unknown> {
-    return this.run(`Capacitor.fromNative(${JSON.stringify({ callbackId, pluginId, methodName, ...result })})`)
+    const answer = { callbackId, pluginId, methodName, ...result }
+    return this.run(`Capacitor.fromNative(${JSON.stringify(this.platform === 'ios' ? unordered(answer) : answer)})`)
   }
 
   /** A page that was closed meanwhile hears nothing more. */

@@ -4,7 +4,7 @@ import type { Browser, BrowserContext, Page, Route } from '@playwright/test'
 import { Bridge } from './Bridge'
 import { device, type Screen, systemBars, textZoom } from './plugins/device'
 import { filesystem } from './plugins/filesystem'
-import { http } from './plugins/http'
+import { type Cookies, cookieStore, http } from './plugins/http'
 import type { NativePlugin, Platform } from './plugins/NativePlugin'
 import { camera, filePicker, PHONES_OWN } from './plugins/pictures'
 import { oneSignal, type Pushes } from './plugins/pushes'
@@ -31,6 +31,7 @@ interface Setup {
 export class Phone {
   readonly preferences = new Map<string, string>()
   readonly keys = new Map<string, string>()
+  readonly cookies: Cookies = new Map()
   readonly pushes: Pushes = { isAllowed: false, shown: [], tapped: null }
   readonly screen: Screen
   readonly pictures: { picture: Buffer; photoQuality?: number } = { picture: Buffer.alloc(0) }
@@ -61,7 +62,7 @@ export class Phone {
     const page = await context.newPage()
     const connections: Connections = new Map()
     const plugins = this.plugins(connections)
-    const bridge = new Bridge(page, plugins, { OneSignalPush: oneSignal(this.pushes) })
+    const bridge = new Bridge(page, this.setup.platform, plugins, { OneSignalPush: oneSignal(this.pushes) })
     this.running = { context, bridge, connections }
     await context.exposeBinding('toPhone', (_, text: string) => bridge.take(text))
     await context.addInitScript(this.nativeScript(plugins))
@@ -76,6 +77,7 @@ export class Phone {
     const { context, bridge, connections } = this.running
     this.running = undefined
     await context.close()
+    for (const [name, { stays }] of this.cookies) if (!stays) this.cookies.delete(name)
     for (const { database } of connections.values()) database?.close()
     if (bridge.missing.length > 0) throw new Error(`The phone has no answer to ${bridge.missing.join()} yet`)
   }
@@ -98,7 +100,8 @@ export class Phone {
     return {
       App: { minimizeApp: () => {} },
       Camera: camera(this.pictures, cache, platform),
-      CapacitorHttp: http(platform, () => this.isOnline),
+      CapacitorCookies: cookieStore(this.cookies),
+      CapacitorHttp: http(platform, () => this.isOnline, this.cookies),
       CapacitorSQLite: sqlite(this.databases, platform, connections),
       Device: device(platform),
       FilePicker: filePicker(this.pictures, cache, platform),

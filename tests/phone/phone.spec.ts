@@ -86,15 +86,24 @@ for (const platform of ['android', 'ios'] as const) {
     test('the next user meets nothing of the one before', async ({ phone, server }) => {
       const contacts = await server.data<{ salesPersonId: string; email: string | null }>('contacts')
       const email = contacts.find((contact) => contact.salesPersonId === '1001' && contact.email)?.email ?? ''
+      await server.answers({ path: 'login', headers: { 'Set-Cookie': 'gateway=adviser; Max-Age=86400' } })
       const page = await begin(phone)
       expect(phone.holds(email)).toBe(true)
+      const sent = async () => (await server.requests()).map(({ path, headers }) => [path, headers.cookie])
+      expect(await sent()).toContainEqual(['syncMasterData', 'gateway=adviser'])
       phone.pushes.shown = ['Adib bin Rosli has signed']
 
       await signOut(page)
+      await expect.poll(() => [...phone.cookies.keys()]).toEqual([])
+      phone.cookies.set('gateway', { value: 'adviser', stays: true }) // by an answer that came late
       await signIn(page, OTHER_DEALERS_ADVISER)
       await expect(page.getByRole('heading', { name: 'Teoh Li Shan' })).toBeVisible()
       expect([email, ADVISER].filter((trace) => phone.holds(trace))).toEqual([])
       await expect.poll(() => server.data('pushDevices')).toMatchObject([{ username: OTHER_DEALERS_ADVISER }])
+      expect((await sent()).filter(([path]) => path === 'login')).toEqual([
+        ['login', undefined],
+        ['login', undefined],
+      ])
       expect(phone.pushes.shown).toEqual([])
     })
 

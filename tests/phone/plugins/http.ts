@@ -18,19 +18,30 @@ interface Request {
   readTimeout?: number
 }
 
-/** After CapacitorHttp and its HttpRequestHandler, of which each phone has its own. */
-export const http = (platform: Platform, isOnline: () => boolean): NativePlugin => ({
+/** By their names: the tests have one server. */
+export type Cookies = Map<string, { value: string /** Also when the app has ended. */; stays: boolean }>
+
+/** After CapacitorCookies. */
+export const cookieStore = (cookies: Cookies): NativePlugin => ({ clearAllCookies: () => cookies.clear() })
+
+/** After CapacitorHttp and its HttpRequestHandler, of which each phone has its own. Both keep cookies by themselves. */
+export const http = (platform: Platform, isOnline: () => boolean, cookies: Cookies): NativePlugin => ({
   request: async ({ url, method = 'GET', headers = {}, data, dataType, responseType, readTimeout }: Request) => {
     if (!isOnline()) throw new Error('Unable to resolve host')
     const { 'Content-Type': contentType, ...others } = headers
     // Without a type nothing is sent. That of a form gets its boundary from the sender.
     const body = contentType && data ? (dataType === 'formData' ? toForm(data as Part[]) : `${data}`) : undefined
+    const Cookie = [...cookies].map(([name, { value }]) => `${name}=${value}`).join('; ')
     const answer = await fetch(url, {
       method,
-      headers: contentType && !(body instanceof FormData) ? headers : others,
+      headers: { ...(contentType && !(body instanceof FormData) ? headers : others), ...(Cookie && { Cookie }) },
       body,
       signal: AbortSignal.timeout(readTimeout ?? 600_000),
     })
+    for (const cookie of answer.headers.getSetCookie()) {
+      const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(cookie) ?? []
+      cookies.set(name, { value, stays: /;\s*(expires|max-age)=/i.test(cookie) })
+    }
     const isFile = responseType === 'arraybuffer' || responseType === 'blob'
     return {
       status: answer.status,

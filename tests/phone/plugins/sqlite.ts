@@ -38,6 +38,9 @@ export function sqlite(folder: string, platform: Platform, connections: Connecti
     connections.get(nameOf(name))?.database?.close()
     connections.delete(nameOf(name))
   }
+  /** Android binds a whole number as one, an iPhone every number as a fraction. */
+  const bound = (values: SQLInputValue[]) =>
+    values.map((value) => (platform === 'android' && Number.isInteger(value) ? BigInt(value as number) : value))
   const begin = (database: DatabaseSync) => {
     if (database.isTransaction) throw new Error('Already in transaction')
     database.exec('BEGIN EXCLUSIVE')
@@ -81,7 +84,7 @@ export function sqlite(folder: string, platform: Platform, connections: Connecti
       const database = opened(name)
       if (transaction) begin(database)
       try {
-        const { changes } = database.prepare(statement).run(...values.map(asInJSON))
+        const { changes } = database.prepare(statement).run(...bound(values))
         if (transaction) database.exec('COMMIT')
         return { changes: { changes } }
       } catch (error) {
@@ -93,8 +96,8 @@ export function sqlite(folder: string, platform: Platform, connections: Connecti
       try {
         const rows = opened(name)
           .prepare(statement)
-          .all(...values.map(asInJSON))
-        return { values: platform === 'ios' ? unordered(rows) : rows }
+          .all(...bound(values))
+        return { values: platform === 'ios' ? withColumns(rows) : rows }
       } catch (error) {
         throw named('Query', error, platform)
       }
@@ -102,15 +105,9 @@ export function sqlite(folder: string, platform: Platform, connections: Connecti
   }
 }
 
-/** A whole number is one for the phones. */
-const asInJSON = (value: SQLInputValue) => (Number.isInteger(value) ? BigInt(value as number) : value)
-
 /** An iPhone names the columns in a row of their own, since its objects do not keep the order of their members. */
-function unordered(rows: Record<string, unknown>[]): object[] {
-  const columns = Object.keys(rows[0] ?? {})
-  const shuffled = [...columns].sort().reverse()
-  const named = rows.map((row) => Object.fromEntries(shuffled.map((column) => [column, row[column]])))
-  return rows.length > 0 ? [{ ios_columns: columns }, ...named] : []
+function withColumns(rows: Record<string, unknown>[]): object[] {
+  return rows[0] ? [{ ios_columns: Object.keys(rows[0]) }, ...rows] : []
 }
 
 function named(method: string, error: unknown, platform: Platform): Error {
