@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
+import { drag } from '../browser/drag'
 import { takePhoto } from '../browser/photos'
 import { press } from '../browser/press'
 import { signIn, signOut } from '../browser/signIn'
@@ -124,4 +125,45 @@ test('a photo that came when Android had ended the app is removed', async ({ pho
   writeFileSync(photo, 'identity card')
   await phone.start()
   await expect.poll(() => phone.holds('identity card')).toBe(false)
+})
+
+test.describe('on an iPhone a swipe from the left edge', () => {
+  test.use({ platform: 'ios' })
+  const swipe = (page: Page, x: number, y: number) => drag(page, { x, y }, { x: x + 200, y: y + 10 })
+
+  test('leads back, and one in the middle to the tab before', async ({ phone }) => {
+    const page = await begin(phone)
+    await press(page, 'More')
+    await press(page, 'Bookings')
+    await page.getByRole('tab').nth(2).click()
+    await swipe(page, 100, 500)
+    await expect(page.getByRole('tab').nth(1)).toHaveAttribute('aria-selected', 'true')
+    await swipe(page, 4, 500)
+    await expect(page.getByRole('tab')).toHaveCount(0)
+    await expect(page.getByRole('button', { name: 'Logout' })).toBeVisible()
+  })
+
+  test('asks what the form asks first, and leaves a finger that draws alone', async ({ phone }) => {
+    const page = await begin(phone)
+    await press(page, 'More')
+    await press(page, 'Contact Us')
+    await page.getByLabel('Title').fill('Prices')
+    await swipe(page, 4, 500)
+    await press(page, 'Discard')
+    await expect(page.getByLabel('Title')).toHaveCount(0)
+
+    await page.getByRole('button', { name: 'View My Profile' }).click()
+    await page.getByRole('button', { name: 'Add / Update Signature' }).click()
+    await page.getByRole('dialog').getByRole('textbox').fill(ADVISER)
+    await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+    await press(page, 'Clear')
+    const pad = page.getByRole('img', { name: 'Signature pad' })
+    await pad.hover()
+    const { y, height } = (await pad.boundingBox()) ?? { y: 0, height: 0 }
+    await swipe(page, 4, y + height / 2) // who signs may begin beside the pad
+    await swipe(page, 100, y + height / 2)
+    await expect(pad).toHaveAccessibleName('Signature pad, signed')
+    await swipe(page, 4, y + height + 60)
+    await expect(pad).toHaveCount(0)
+  })
 })

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite'
 import { useEffect, useRef, useState } from 'react'
 import type { ScoreCardViewType } from '../../model/ScoreCardViewType'
 import { useComingBack } from '../../qel/ui/useComingBack'
+import layout from '../../widgets/layout.module.css'
 import { FiguresBloc, type Loading } from '../figures/FiguresBloc'
 import { FiguresNotice } from '../figures/FiguresNotice'
 import './JsBridge'
@@ -46,7 +47,9 @@ export const ScoreCardWebContent = observer(function ScoreCardWebContent(props: 
           <FiguresNotice onPress={() => load()} />
         </div>
       )}
-      <iframe ref={page} className={styles.page} src={PAGES[view]} title={title} onLoad={() => setLoaded(true)} />
+      <div className={layout.framed}>
+        <iframe ref={page} src={PAGES[view]} title={title} onLoad={() => setLoaded(true)} />
+      </div>
     </>
   )
 })

@@ -4,6 +4,7 @@ import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import { useTapShield } from '../../qel/ui/TapShield'
 import { hasConnection, NO_CONNECTION } from '../../qel/web/QELConnection'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
+import layout from '../../widgets/layout.module.css'
 import { AppNotice } from '../../widgets/notices/AppNotice'
 import styles from './WebFrame.module.css'
 
@@ -82,7 +83,7 @@ function Frame({ href, origin, title, onMessage }: FrameProps) {
   }, [onMessage, origin, isForeign])
 
   return (
-    <div className={styles.place}>
+    <div className={layout.framed}>
       <iframe
         ref={frame}
         className={styles.frame}
