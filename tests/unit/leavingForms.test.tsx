@@ -138,7 +138,9 @@ const isStored = async () =>
 test('a car of interest whose saving fails just then is sent once more before the page closes', async () => {
   const { page, add } = await addInterest()
   await server.answers({ path: 'syncLeadInterests', delay: 200, status: 500 })
+  expect(page?.hasUnsaved).toBe(false)
   await add()
+  expect(page?.hasUnsaved, 'the page is kept should the session end now').toBe(true)
   tapArrow()
   expect(page?.closing).toBe(false)
   await vi.waitFor(() => expect(page?.closing).toBe(true))

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx'
 import { observer } from 'mobx-react-lite'
-import { useContext, useEffect, useState } from 'react'
+import { useContext, useEffect, useEffectEvent, useState } from 'react'
 import { LeadInterestDBEnt } from '../../db/contacts'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
@@ -51,15 +51,22 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
   useEffect(() => {
     if (stored && isKnown(stored)) interests.take(stored)
   }, [interests, stored])
+  const screen = useContext(ScreenContext)
+  const save = async () => {
+    // Until the server has it, also when the session ends first.
+    if (screen) screen.hasUnsaved = true
+    await interests.save()
+    if (screen) screen.hasUnsaved = !interests.isSaved()
+  }
+  const saveChanges = useEffectEvent(save)
   useEffect(
     () =>
       reaction(
         () => interests.vehicles.slice(),
-        () => interests.save(),
+        () => saveChanges(),
       ),
     [interests],
   )
-  const screen = useContext(ScreenContext)
   useGoingBack(async () => {
     const close = () => QELNavigator.close(screen)
     if (!interests.isSaved()) await whileLoading(() => Promise.race([interests.save(), wait(PATIENCE)]))
@@ -75,7 +82,7 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
         {interests.isUnsaved && (
           <div role="status" className={`${layout.card} ${styles.unsaved}`}>
             Your latest changes are not saved yet.
-            <AppTextButton onPress={() => interests.save()}>Try Again</AppTextButton>
+            <AppTextButton onPress={save}>Try Again</AppTextButton>
           </div>
         )}
         {interests.isRead ? (
