@@ -32,6 +32,8 @@ export interface Session {
 /** A device that can be sent a push. */
 interface PushDevice {
   regId: string
+  /** As the sessions on it have it. */
+  deviceId: string | null
   deviceOs: string | null
   /** Whose device it is, known once the app has registered it after signing in. */
   username: string | null

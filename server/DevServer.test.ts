@@ -49,14 +49,17 @@ describe('signing in', () => {
 })
 
 /** A call that only a signed-in user may make. */
-const register = () => call('POST', '/api/php/registerGcm', { regId: 'r1', deviceOs: 'android' })
+const register = (deviceId = 'device-1') =>
+  call('POST', '/api/php/registerGcm', { regId: `to ${deviceId}`, deviceId, deviceOs: 'android' })
 const expired = { success: false, message: expect.stringContaining('E0010') }
 
 describe('a session key', () => {
   test('opens the calls behind the sign-in until the server forgets it', async () => {
     await server.actAs(ADVISER)
     expect((await register()).body.success).toBe(true)
-    expect((await call('GET', '/dev/data/pushDevices')).body).toMatchObject([{ regId: 'r1', username: ADVISER }])
+    expect((await call('GET', '/dev/data/pushDevices')).body).toMatchObject([
+      { regId: 'to device-1', username: ADVISER },
+    ])
 
     await call('PUT', '/dev/data/sessions', [])
     expect((await register()).body).toMatchObject(expired)
@@ -70,11 +73,17 @@ describe('a session key', () => {
 })
 
 describe('passwords', () => {
-  test('the first one is replaced by a chosen one', async () => {
+  /** As a change of password sends them. */
+  const paramOf = (next: string, current: string) => Buffer.from(md5(next) + md5(current)).toString('base64')
+
+  test.each([
+    ['resetPassword', { newpass: md5('Chosen22') }],
+    ['changePassword', { param: paramOf('Chosen22', 'Welcome1') }],
+  ])('the first one is replaced by a chosen one with %s, once', async (path, body) => {
     await server.actAs(NEWCOMER, 'Welcome1')
     expect((await signIn(NEWCOMER, 'Welcome1')).body.data.user.isPasswordReset).toBe(0)
 
-    const answer = await call('POST', '/api/php/resetPassword', { newpass: md5('Chosen22') })
+    const answer = await call('POST', `/api/php/${path}`, body)
 
     expect(answer.body.success).toBe(true)
     expect((await signIn(NEWCOMER, 'Welcome1')).body.success).toBe(false)
@@ -86,11 +95,16 @@ describe('passwords', () => {
     expect(await again('Chosen33')).toBe(false)
   })
 
-  test('a change ends the sessions on all other phones', async () => {
+  test('a change ends the sessions and the pushes on all other phones', async () => {
+    await server.actAs(NEWCOMER, 'Welcome1')
+    await register('a colleague’s')
     const { token } = (await signIn(ADVISER, 'Passw0rd')).body.data.user
     await server.actAs(ADVISER)
-    const param = Buffer.from(md5('Chosen22') + md5('Passw0rd')).toString('base64')
+    for (const deviceId of ['device-1', 'lost']) await register(deviceId)
+    const param = paramOf('Chosen22', 'Passw0rd')
     expect((await call('POST', '/api/php/changePassword', { param })).body.success).toBe(true)
+    const { body: devices } = await call('GET', '/dev/data/pushDevices')
+    expect(devices.map(({ deviceId }: { deviceId: string }) => deviceId)).toEqual(['a colleague’s', 'device-1'])
     expect((await register()).body.success).toBe(true)
     server.headers = { 'x-sessionkey': token }
     expect((await register()).body).toMatchObject(expired)
@@ -99,8 +113,7 @@ describe('passwords', () => {
   test('a change needs the current one', async () => {
     await server.actAs(ADVISER)
     const change = async (current: string, next: string) => {
-      const param = Buffer.from(md5(next) + md5(current)).toString('base64')
-      return (await call('POST', '/api/php/changePassword', { param })).body.success
+      return (await call('POST', '/api/php/changePassword', { param: paramOf(next, current) })).body.success
     }
 
     expect(await change('Wrong', 'Chosen22')).toBe(false)

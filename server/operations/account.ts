@@ -25,10 +25,10 @@ export const accountOperations: Operation[] = [
   {
     address: 'php POST registerGcm',
     answer({ request, data }, user) {
-      const { regId, deviceOs } = readTexts(request.body, ['regId', 'deviceOs'])
+      const { regId, deviceId, deviceOs } = readTexts(request.body, ['regId', 'deviceId', 'deviceOs'])
       if (!regId) return refused('The device has no registration id')
 
-      data.pushDevices.save({ regId, deviceOs, username: user.username })
+      data.pushDevices.save({ regId, deviceId, deviceOs, username: user.username })
       return accepted()
     },
   },
@@ -41,7 +41,7 @@ export const accountOperations: Operation[] = [
       if (user.isPasswordReset !== 0 && newpass !== digestOf(user)) {
         return refused('The first password was changed before. Please change it with the current one.')
       }
-      return changePassword({ request, data }, { ...user, isPasswordReset: 1 }, newpass)
+      return changePassword({ request, data }, user, newpass)
     },
   },
   {
@@ -67,11 +67,15 @@ export const accountOperations: Operation[] = [
   },
 ]
 
-/** Whoever is signed in elsewhere with the old one is out. */
+/** Whoever is signed in elsewhere with the old one is out, and hears no more of the user's customers by pushes. */
 function changePassword({ request, data }: Pick<Call, 'request' | 'data'>, user: SampleUser, passwordDigest: string) {
-  data.users.save({ ...user, password: null, passwordDigest })
-  const own = request.headers['x-sessionkey']
-  data.sessions.rows = data.sessions.rows.filter(({ key, username }) => key === own || username !== user.username)
+  data.users.save({ ...user, isPasswordReset: 1, password: null, passwordDigest })
+  const { sessions, pushDevices } = data
+  const own = sessions.find(request.headers['x-sessionkey'])
+  sessions.rows = sessions.rows.filter((session) => session === own || session.username !== user.username)
+  pushDevices.rows = pushDevices.rows.filter(
+    ({ deviceId, username }) => deviceId === own?.deviceId || username !== user.username,
+  )
   return accepted()
 }
 

@@ -34,7 +34,8 @@ export const authOperations: Operation[] = [
     answer({ request, data }) {
       const { providerDeviceToken: regId, deviceOs } = readTexts(request.body, ['providerDeviceToken', 'deviceOs'])
       const success = Boolean(regId)
-      if (regId) data.pushDevices.save({ username: null, ...data.pushDevices.find(regId), regId, deviceOs })
+      const known = data.pushDevices.find(regId) ?? { username: null, deviceId: null }
+      if (regId) data.pushDevices.save({ ...known, regId, deviceOs })
 
       const code = success ? 200 : 400
       const message = success ? 'Device registered' : 'The device has no token'
