@@ -303,5 +303,7 @@ describe('pre-bookings', () => {
     const assigned = (await syncBookings()).filter(({ bookingId }) => ids.includes(bookingId))
     expect(new Set(assigned.map(({ salesPersonId }) => salesPersonId)).size).toBeGreaterThan(1)
     expect(assigned.some(({ salesPersonId }) => salesPersonId === MANAGER.ic)).toBe(false)
+    const electric = assigned.filter(({ evStatus }) => evStatus)
+    expect(new Set(electric.map(({ salesPersonId }) => salesPersonId))).toEqual(new Set([OTHER_ADVISER]))
   })
 })

@@ -14,6 +14,7 @@ const OTHER_ADVISER = { ic: '951212141133', userId: '1003' }
 const MANAGER = { ic: '850303142222', userId: '1006' }
 const CORPORATE_ADVISER = '891111141122'
 const OTHER_DEALERS_ADVISER = '930113011144'
+const HEAD_OFFICE_MANAGER = '831010149999'
 
 const server = serverForTests(ADVISER.ic)
 
@@ -220,7 +221,19 @@ describe('leads', () => {
     const assigned = (await syncContacts()).filter(({ leadId }) => ids.includes(leadId))
     expect(assigned).toHaveLength(leads.length)
     expect(owners(assigned).length).toBeGreaterThan(1)
+    // Only one of the dealer's advisers may sell electric cars.
+    expect(owners(assigned.filter(({ evStatus }) => evStatus))).toEqual([OTHER_ADVISER.userId])
     expect(await post('leads/auto-assign', null)).toMatchObject({ success: false })
+  })
+
+  test('for electric cars go to anybody where nobody may sell them', async () => {
+    await server.actAs(HEAD_OFFICE_MANAGER)
+    const electric = (await unassigned()).filter(
+      ({ evStatus, salesPersonId }: Record<string, unknown>) => evStatus && salesPersonId !== MANAGER.userId,
+    )
+    expect(electric).not.toHaveLength(0)
+    await post('leads/auto-assign', null)
+    expect(await unassigned()).toEqual([])
   })
 
   test('stay where they are when one of them or the adviser is unknown, or an adviser asks', async () => {

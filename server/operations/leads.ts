@@ -54,7 +54,7 @@ export const leadOperations: Operation[] = [
       if (leads.length === 0) return nothingToAssign
 
       for (const lead of leads) {
-        const advisers = advisersBeside(data, lead.salesPersonId)
+        const advisers = advisersFor(data, lead)
         const adviser = fewest(advisers, ({ userId }) =>
           data.contacts.rows.filter((row) => row.salesPersonId === userId),
         )
@@ -87,7 +87,7 @@ export const leadOperations: Operation[] = [
       if (bookings.length === 0) return nothingToAssign
 
       for (const booking of bookings) {
-        const advisers = advisersBeside(data, booking.salesPersonId)
+        const advisers = advisersFor(data, booking)
         const adviser = fewest(advisers, ({ icNumber }) =>
           data.bookings.rows.filter((row) => row.bookingStatus === 'PRE_BOOKING' && row.salesPersonId === icNumber),
         )
@@ -118,10 +118,12 @@ function pick<Row, Key extends keyof Row>(rows: Row[], key: Key, ids: unknown): 
   return found.length === new Set(ids).size ? found : null
 }
 
-/** The advisers of the dealer for whom somebody works. */
-function advisersBeside(data: Data, id: string | null): Member[] {
-  const dealerCode = findMember(data, id)?.dealerCode
-  return data.advisers.rows.filter((adviser) => adviser.dealerCode === dealerCode)
+/** The dealer's advisers; for an electric car those who may sell one, if there are any. */
+function advisersFor(data: Data, { salesPersonId, evStatus }: Pick<Contact, 'salesPersonId' | 'evStatus'>): Member[] {
+  const dealerCode = findMember(data, salesPersonId)?.dealerCode
+  const all = data.advisers.rows.filter((adviser) => adviser.dealerCode === dealerCode)
+  const electric = evStatus ? all.filter(({ profile }) => profile?.evCarSalesperson) : []
+  return electric.length > 0 ? electric : all
 }
 
 function fewest(members: Member[], workOf: (member: Member) => unknown[]): Member | undefined {
