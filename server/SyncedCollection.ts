@@ -1,6 +1,5 @@
 import { BadRequest } from './BadRequest'
 import { Collection } from './Collection'
-import { GIVEN_AWAY, Refusal } from './Refusal'
 import { now, TIME_T, toSecond } from './times'
 
 /** When rows that tell no time were entered: before any device asked. */
@@ -54,20 +53,19 @@ export class SyncedCollection<Row extends object> extends Collection<Row> {
   /**
    * Stores what a device sent, each row whole in place of the one with its id, and gives the rows as they now stand.
    * `complete` fills in what the server alone decides, such as numbers and the time of creation. Nothing is stored when it
-   * throws for one of the rows, or when one is not `isSeen` by who sends it: it was given to somebody else.
+   * throws for one of the rows, or `check` for those that would be replaced.
    */
   upload(
     sent: unknown,
     complete: (row: Row, stored: Row | undefined) => Row = (row) => row,
-    isSeen: (row: Row) => boolean = () => true,
+    check: (stored: Row[]) => void = () => {},
   ): Row[] {
     const fault = this.faultOf(sent)
     if (fault) throw new BadRequest(fault)
 
     const places = new Map(this.rows.map((row, index) => [this.idOf(row), index]))
     const placeOf = (row: Row) => places.get(this.idOf(row)) ?? this.rows.length
-    const stored = (sent as Row[]).flatMap((row) => this.rows[placeOf(row)] ?? [])
-    if (!stored.every(isSeen)) throw new Refusal(GIVEN_AWAY)
+    check((sent as Row[]).flatMap((row) => this.rows[placeOf(row)] ?? []))
 
     const { rows, past } = this
     this.rows = [...rows]

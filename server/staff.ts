@@ -35,12 +35,17 @@ export function staffSeenBy(user: SampleUser, data: Data): Member[] {
 }
 
 /**
- * The user ids and identity numbers of all whose records the user may see and change, or of `only` one of them: records name
- * their owner by either.
+ * The user ids and identity numbers of all whose records the user may see, or of `only` one of them: records name their owner
+ * by either.
  */
 export function idsSeenBy(user: SampleUser, data: Data, only?: unknown): Set<string | null> {
   const ids = staffSeenBy(user, data).map(({ userId, icNumber }) => [userId, icNumber])
   return new Set(ids.filter((both) => !only || both.some((id) => id === only)).flat())
+}
+
+/** The same for those whose records the user may also change: managers see to their advisers', all others to their own. */
+export function idsChangedBy(user: SampleUser, data: Data): Set<string | null> {
+  return isManager(user) ? idsSeenBy(user, data) : new Set([user.userId, user.icNumber])
 }
 
 function oversees(user: SampleUser, { dealerCode }: Member): boolean {

@@ -13,7 +13,10 @@ import { isLarge } from './size'
 import { sampleColors } from './vehicles'
 
 export type Activity = Wire<LeadActivity>
-export type Interest = Wire<LeadInterest>
+export interface Interest extends Wire<LeadInterest> {
+  /** Who entered it, which no answer tells. */
+  salesPersonId?: string | null
+}
 
 const DONE = ['Courtesy Call', 'Courtesy Call', 'Quotation', 'Product Explanation', 'Financial Explanation', 'Walk In']
 const PLANNED = ['Appointment', 'Appointment', 'Test Drive', 'Courtesy Call', 'Others']

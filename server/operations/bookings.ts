@@ -11,8 +11,9 @@ import { exchange } from '../exchange'
 import { money } from '../money'
 import { nextNumber } from '../numbers'
 import type { Call, Operation } from '../Operation'
-import { GIVEN_AWAY, Refusal } from '../Refusal'
-import { idsSeenBy, isManager } from '../staff'
+import { Refusal } from '../Refusal'
+import { refuseUnlessOwn, rightsOf } from '../rights'
+import { isManager } from '../staff'
 import { now, readLastSync, TIME_T } from '../times'
 
 /** Bookings, the pictures that belong to them, and what managers decide. */
@@ -20,12 +21,11 @@ export const bookingOperations: Operation[] = [
   {
     address: 'php POST syncBookings',
     answer({ request, data }, user) {
-      const seen = idsSeenBy(user, data)
       const bookings = exchange(data.bookings, {
         record: NormalBookingRequestEnt,
         sent: readBookings(readField(request.body, 'bookings')),
         since: readLastSync(request.body),
-        isSeen: ({ salesPersonId }) => seen.has(salesPersonId),
+        ...rightsOf(user, data),
         complete: (booking, stored) => completeBooking(data, user, booking, stored),
         // What is still here and belongs to a fleet that was sent, but was not among its cars, has left it.
         ended: (cars) => carsBeside(cars, data.bookings.rows),
@@ -67,7 +67,9 @@ function resend(path: string, id: Id): Operation {
   return {
     address: `php POST ${path}`,
     answer(call, user) {
-      for (const car of findBookings(call, user, id)) call.data.bookings.save({ ...car, isBookingFormSent: '1' })
+      // Everybody who sees a booking can have the form sent, but only who may change it leaves a mark there.
+      const sent = findBookings(call, user, id).filter(rightsOf(user, call.data).isOwn)
+      for (const car of sent) call.data.bookings.save({ ...car, isBookingFormSent: '1' })
       return accepted(null, 'The booking form was sent again')
     },
   }
@@ -98,8 +100,8 @@ function decide(path: string, id: Id, bookingStatus: string): Operation {
 /** A booking, or all of a fleet. */
 function findBookings({ request, data }: Call, user: SampleUser, id: Id): Booking[] {
   const wanted = readTexts(request.body, [id])[id]
-  const seen = idsSeenBy(user, data)
-  const found = data.bookings.rows.filter((row) => wanted && row[id] === wanted && seen.has(row.salesPersonId))
+  const { isSeen } = rightsOf(user, data)
+  const found = data.bookings.rows.filter((row) => wanted && row[id] === wanted && isSeen(row))
   if (found.length === 0) throw new Refusal('There is no such booking')
   return found
 }
@@ -132,8 +134,7 @@ function refuseUnlessOpen(data: Data, user: SampleUser, booking: Pick<Booking, '
   if (!booking) return
   const { bookingId, fleetId } = booking
   const cars = data.bookings.rows.filter((row) => (fleetId ? row.fleetId === fleetId : row.bookingId === bookingId))
-  const seen = idsSeenBy(user, data)
-  if (!cars.every(({ salesPersonId }) => seen.has(salesPersonId))) throw new Refusal(GIVEN_AWAY)
+  refuseUnlessOwn(cars, rightsOf(user, data))
   if (isSettled(cars)) throw new Refusal('This booking was decided on meanwhile and can no longer be changed.')
 }
 

@@ -9,7 +9,7 @@ import type { SampleUser } from '../data/users'
 import { exchange } from '../exchange'
 import type { Operation } from '../Operation'
 import { GIVEN_AWAY, Refusal } from '../Refusal'
-import { idsSeenBy } from '../staff'
+import { type Rights, rightsOf } from '../rights'
 import { now, readLastSync, TIME_T } from '../times'
 
 /** The people and companies that advisers look after, and what goes on with them. */
@@ -17,12 +17,13 @@ export const contactOperations: Operation[] = [
   {
     address: 'php POST tulmPlus/syncLeadsCustomers',
     answer({ request, data }, user) {
-      const advisers = idsSeenBy(user, data, readField(request.body, 'salesPersonId'))
+      const { isSeen, isOwn } = rightsOf(user, data, readField(request.body, 'salesPersonId'))
       const leadsCustomers = exchange(data.contacts, {
         record: LeadCustomerEnt,
         sent: readField(request.body, 'leadsCustomers'),
         since: readLastSync(request.body),
-        isSeen: (contact) => advisers.has(contact.salesPersonId) && !isUnassigned(contact),
+        isSeen: (contact) => isSeen(contact) && !isUnassigned(contact),
+        isOwn,
         complete: (contact, stored) => completeContact(user, data.companies, contact, stored),
       })
       return accepted({ lastSyncDate: now(), leadsCustomers })
@@ -31,12 +32,11 @@ export const contactOperations: Operation[] = [
   {
     address: 'php POST CSM/syncCorporateProspect',
     answer({ request, data }, user) {
-      const advisers = idsSeenBy(user, data)
       const leadsCustomers = exchange(data.companies, {
         record: CorporateLeadCustomerEnt,
         sent: readField(request.body, 'leadsCustomers'),
         since: readLastSync(request.body),
-        isSeen: ({ salesPersonId }) => advisers.has(salesPersonId),
+        ...rightsOf(user, data),
         complete: (company, stored) => completeContact(user, data.contacts, company, stored),
       })
       return accepted({ lastSyncDate: now(), leadsCustomers })
@@ -45,14 +45,14 @@ export const contactOperations: Operation[] = [
   {
     address: 'php POST syncLeadActivities',
     answer({ request, data }, user) {
-      const contacts = contactsSeenBy(user, data)
+      const rights = rightsToHistory(user, data)
       const rows = exchange(data.activities, {
         record: LeadActivityEnt,
         sent: readField(request.body, 'leadActivities'),
         since: readLastSync(request.body),
-        isSeen: ({ leadId }) => contacts.has(leadId),
+        ...rights,
         complete: (activity, stored) => ({
-          ...withOwnContact(data, contacts, activity),
+          ...withSeenContact(data, rights, activity),
           salesPersonId: stored ? stored.salesPersonId : user.userId,
           createdDate: stored?.createdDate ?? now(),
         }),
@@ -64,18 +64,20 @@ export const contactOperations: Operation[] = [
   {
     address: 'php POST syncLeadInterests',
     answer({ request, data }, user) {
-      const contacts = contactsSeenBy(user, data)
+      const rights = rightsToHistory(user, data)
       const rows = exchange(data.interests, {
         record: LeadInterestEnt,
         sent: readField(request.body, 'leadInterests'),
         since: readLastSync(request.body),
-        isSeen: ({ leadId }) => contacts.has(leadId),
+        ...rights,
         complete: (interest, stored) => ({
-          ...withOwnContact(data, contacts, interest),
+          ...withSeenContact(data, rights, interest),
+          salesPersonId: stored ? stored.salesPersonId : user.userId,
           createdDate: stored?.createdDate ?? now(),
         }),
       })
-      const [leadInterests, corporateLeadInterests] = split(data, rows)
+      const interests = rows.map(({ salesPersonId, ...interest }) => interest)
+      const [leadInterests, corporateLeadInterests] = split(data, interests)
       return accepted({ lastSyncDate: now(TIME_T), leadInterests, corporateLeadInterests })
     },
   },
@@ -88,11 +90,13 @@ interface Owned {
   createdDate: string | null
   convertedDate: string | null
   assignedBy: string | null
+  assignedByName?: string | null
+  assignedDate: string | null
 }
 
 const NOT_WON = ['NOT INTERESTED', 'NOTINTERESTED', 'NO RESPONSE', 'KIV']
 /** Managers assign leads on the server; a device has no say in it. */
-const ASSIGNMENT = ['salesPersonId', 'assignedBy', 'assignedByName', 'assignedDate']
+const ASSIGNMENT = ['assignedBy', 'assignedByName', 'assignedDate'] as const
 
 /** A lead becomes a prospect once its adviser has dealt with it and it shows interest, a new contact at once. */
 function completeContact<Contact extends Owned>(
@@ -104,11 +108,11 @@ function completeContact<Contact extends Owned>(
   // Activities know people and companies by one id, and so who may see them.
   if (otherKind.find(contact.leadId)) throw new BadRequest(`${contact.leadId} is a contact of the other kind`)
   const isProspect = !stored || !NOT_WON.includes(contact.leadStatus ?? '')
-  const assignment = Object.entries(stored ?? {}).filter(([name]) => ASSIGNMENT.includes(name))
+  const given = ASSIGNMENT.filter((name) => name in { ...contact, ...stored })
   return {
     ...contact,
-    salesPersonId: user.userId,
-    ...Object.fromEntries(assignment),
+    ...Object.fromEntries(given.map((name) => [name, stored?.[name] ?? null])),
+    salesPersonId: stored ? stored.salesPersonId : user.userId,
     createdDate: stored?.createdDate ?? now(),
     convertedDate: stored?.convertedDate ?? contact.convertedDate ?? (isProspect ? now() : null),
   }
@@ -118,16 +122,28 @@ function completeContact<Contact extends Owned>(
 export const isUnassigned = (contact: { assignedBy: string | null; convertedDate: string | null }) =>
   !contact.assignedBy && !contact.convertedDate
 
-function contactsSeenBy(user: SampleUser, data: Data): Set<string | null> {
-  const advisers = idsSeenBy(user, data)
-  const contacts = [...data.contacts.rows, ...data.companies.rows]
-  return new Set(contacts.filter(({ salesPersonId }) => advisers.has(salesPersonId)).map(({ leadId }) => leadId))
+interface Entry {
+  leadId: string | null
+  /** Who entered it. */
+  salesPersonId?: string | null
 }
 
-/** Nobody plans anything with a contact that a colleague looks after. */
-function withOwnContact<Row extends { leadId: string | null }>(data: Data, seen: Set<string | null>, row: Row): Row {
+/** Activities and interests are seen and changed with their contact, and changed as well by who entered them. */
+function rightsToHistory(user: SampleUser, data: Data): Rights<Entry> {
+  const { isSeen, isOwn } = rightsOf(user, data)
+  const contacts = [...data.contacts.rows, ...data.companies.rows]
+  const idsOf = (rows: typeof contacts) => new Set(rows.map(({ leadId }) => leadId))
+  const [seen, own] = [idsOf(contacts.filter(isSeen)), idsOf(contacts.filter(isOwn))]
+  return {
+    isSeen: ({ leadId }) => seen.has(leadId),
+    isOwn: ({ leadId, salesPersonId }) => own.has(leadId) || salesPersonId === user.userId,
+  }
+}
+
+/** Nobody plans anything with a contact that they do not see. */
+function withSeenContact<Row extends Entry>(data: Data, { isSeen }: Rights<Entry>, row: Row): Row {
   const contact = data.contacts.find(row.leadId) ?? data.companies.find(row.leadId)
-  if (contact && !seen.has(row.leadId)) throw new Refusal(GIVEN_AWAY)
+  if (contact && !isSeen(row)) throw new Refusal(GIVEN_AWAY)
   return row
 }
 

@@ -10,7 +10,8 @@ import type { SampleUser } from '../data/users'
 import { money } from '../money'
 import { nextNumber } from '../numbers'
 import type { Call, Operation } from '../Operation'
-import { findMember, idsSeenBy, isManager } from '../staff'
+import { refuseUnlessOwn, rightsOf } from '../rights'
+import { findMember, isManager } from '../staff'
 import { now } from '../times'
 import type { Wire } from '../Wire'
 
@@ -80,8 +81,7 @@ function decide(path: string, quotationStatus: string): Operation {
 }
 
 function quotationsSeenBy(user: SampleUser, data: Data): Quotation[] {
-  const ids = idsSeenBy(user, data)
-  return data.quotations.rows.filter(({ salePersonId }) => ids.has(salePersonId))
+  return data.quotations.rows.filter(rightsOf(user, data).isSeen)
 }
 
 function toLine(data: Data, row: Quotation): Wire<QuotationLine> {
@@ -111,6 +111,7 @@ const AMOUNTS = Object.keys(PRICE_IN_TEXTS) as (keyof typeof PRICE_IN_TEXTS)[]
  * names no longer has left it.
  */
 function enter({ request, data }: Call, user: SampleUser, stored: Quotation[] = [], id: string | null = null) {
+  refuseUnlessOwn(stored, rightsOf(user, data))
   const cars = readField(request.body, 'quotes') ?? [request.body]
   if (!Array.isArray(cars) || cars.length === 0) throw new BadRequest('A quotation needs a car')
 
@@ -139,7 +140,7 @@ function enter({ request, data }: Call, user: SampleUser, stored: Quotation[] = 
       ...texts,
       quotationId: place?.quotationId ?? id ?? '',
       leadId: readTexts(car, ['leadId']).leadId ?? shared.leadId,
-      isCorporate: String(readField(car, 'isCorporate') ?? 0),
+      isCorporate: Number(readField(car, 'isCorporate')) ? '1' : '0',
       ...readAmounts(car),
     }
   })
@@ -154,6 +155,7 @@ function enter({ request, data }: Call, user: SampleUser, stored: Quotation[] = 
 function readAmounts(car: unknown) {
   const amounts = AMOUNTS.map((name) => {
     const amount = readField(car, name) ?? null
+    if (typeof amount === 'object' && amount !== null) throw new BadRequest(`"${name}" is an amount`)
     return [name, typeof amount === 'number' ? money(amount) : amount]
   })
   return Object.fromEntries(amounts) as Record<(typeof AMOUNTS)[number], string | null>

@@ -400,15 +400,21 @@ describe('what the user enters', () => {
   })
 
   test.each<[string, AnyMapper, AnyTable, (lead: RecordOf<AnyMapper>) => Promise<DataResult>]>([
-    ['person', LeadCustomerEnt, LeadCustomerDBEnt, (lead) => SyncBloc.syncLeadCustomers({ newLeads: [lead] as never })],
     [
-      'company',
+      'contacts',
+      LeadCustomerEnt,
+      LeadCustomerDBEnt,
+      (lead) => SyncBloc.syncLeadCustomers({ newLeads: [lead] as never }),
+    ],
+    [
+      'companies',
       CorporateLeadCustomerEnt,
       CorporateLeadCustomerDBEnt,
       (lead) => SyncBloc.syncCorporateCustomers({ newLeads: [lead] as never }),
     ],
-  ])('about a %s is all still there when the stored row is sent again', async (_, record, table, upload) => {
+  ])('of %s is all still there when the stored row is sent again', async (name, record, table, upload) => {
     const example = { ...wireExample(record), salesPersonId: getQuickProfile()?.userId }
+    await server.setData(name, [example]) // who gave it to the adviser is not the device's to say
     await upload(record.toEntity(example))
     const row = await database().getOne(table, equals('leadId', 'leadId of José 陈'))
     const { createdDate, modifiedDate, ...sentAgain } = record.toJson(record.newInstance(row ?? {}))

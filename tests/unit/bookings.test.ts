@@ -22,7 +22,7 @@ import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getVehicleCodes } from '../../src/vehicles/price/getVehicle'
 import { getNCDSelections } from '../../src/vehicles/price/ncd'
 import type { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { ADVISER, MANAGER, OTHER_DEALERS_ADVISER, SELLS_ELECTRIC_CARS, TOP_MANAGEMENT } from '../users'
+import { ADVISER, HEAD_OFFICE_MANAGER, MANAGER, OTHER_DEALERS_ADVISER, SELLS_ELECTRIC_CARS } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { makeBooking } from './makeBooking'
 
@@ -164,7 +164,7 @@ test('every booking that is read and sent again untouched stays as it was', asyn
   // What was decided on would be refused.
   const back = (row: Fields) => (isBooked(row) ? { ...row, bookingStatus: 'TULM_SM_REJECTED' } : row)
   await server.setData('bookings', (await server.data<Fields>('bookings')).map(back))
-  await signIn(TOP_MANAGEMENT)
+  await signIn(HEAD_OFFICE_MANAGER)
   const before = (await server.data<Fields>('bookings')).filter(isBooked)
   const rows = (await SyncServiceDB.getBookingList())?.filter(isBooked) ?? []
   expect(rows.length).toBeGreaterThan(200)

@@ -17,14 +17,14 @@ import {
 } from '../../src/prospects/individual/IndividualProspectBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getLoggedInProfile } from '../../src/user/UserBloc'
-import { TOP_MANAGEMENT } from '../users'
+import { HEAD_OFFICE_MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 
 type Stored = Record<string, unknown>
 
 startAppOverServer()
 beforeEach(async () => {
-  await openSession(TOP_MANAGEMENT)
+  await openSession(HEAD_OFFICE_MANAGER)
   await synchronise()
 })
 

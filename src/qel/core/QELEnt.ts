@@ -26,6 +26,8 @@ export interface QELEntField<T = unknown> {
   /** Throws on a value of the wrong kind. An absent value is no error. */
   read(value: unknown): T | null
   toJson(value: T): unknown
+  /** What describes the value, or each of a list, where that is a record. */
+  readonly record?: AnyMapper
   readonly primaryKey?: boolean
   /** What a new record has here. */
   readonly initial?: T
@@ -155,6 +157,7 @@ export const DATE_ISO = dateAs('yyyy-MM-ddTHH:mm:ss')
 export function OBJECT<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<Values<F>> {
   return {
     type: QELEntType.OBJECT,
+    record: mapper,
     read: (value) => {
       if (value === '') return null
       const map = decoded(value)
@@ -169,6 +172,7 @@ export function OBJECT<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntF
 export function LIST_OBJECT<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<Values<F>[]> {
   return {
     type: QELEntType.LIST_OBJECT,
+    record: mapper,
     read: (value) => {
       if (value == null || value === '') return []
       const list = decoded(value)
