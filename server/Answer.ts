@@ -17,6 +17,8 @@ export function refused(message: string, status = 200): Answer {
   return { status, body: { success: false, message, data: null } }
 }
 
+export const SESSION_ENDED = 'E0010: Your session has expired, please login again'
+
 export function send(response: ServerResponse, { status, headers = {}, body }: Answer) {
   // The client may have gone away while the answer was being made.
   if (response.destroyed || response.headersSent) return

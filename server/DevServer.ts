@@ -1,5 +1,5 @@
-import type { IncomingMessage, ServerResponse } from 'node:http'
-import { type Answer, refused, send } from './Answer'
+import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http'
+import { type Answer, refused, SESSION_ENDED, send } from './Answer'
 import { AnswerRules } from './AnswerRules'
 import { API_NAMES, type ApiRequest, readApiRequest, readBytes } from './ApiRequest'
 import { BadRequest } from './BadRequest'
@@ -54,7 +54,10 @@ async function answerApi(server: Server, req: IncomingMessage, res: ServerRespon
 
   const [base = '', ...rest] = fullPath.split('/')
   const api = API_NAMES.find((name) => name === base)
-  if (!api) return send(res, answerFile(server.data, fullPath) ?? refused(`There is no /api/${fullPath}`, 404))
+  if (!api) {
+    const file = answerFile(server.data, fullPath, userOf(server.data, req.headers))
+    return send(res, file ?? refused(`There is no /api/${fullPath}`, 404))
+  }
 
   const request = await readApiRequest(req, api, rest.join('/'))
   server.log.add(request)
@@ -99,12 +102,12 @@ function hasEndlessText({ body, parts }: ApiRequest): boolean {
 
 function run(operation: Operation, call: Call): Answer {
   if (operation.open) return operation.answer(call)
-  const user = userOf(call.data, call.request)
-  return user ? operation.answer(call, user) : refused('E0010: Your session has expired, please login again')
+  const user = userOf(call.data, call.request.headers)
+  return user ? operation.answer(call, user) : refused(SESSION_ENDED)
 }
 
-function userOf(data: Data, request: ApiRequest) {
-  const session = data.sessions.find(request.headers['x-sessionkey'])
+function userOf(data: Data, headers: IncomingHttpHeaders) {
+  const session = data.sessions.find(headers['x-sessionkey'])
   return session && data.users.find(session.username)
 }
 

@@ -171,11 +171,14 @@ describe('a fleet', () => {
 
   test('that is sent again without a car loses it, and every device learns it', async () => {
     const [, second, third] = await syncBookings([fleetOf(3)], nowT())
+    const papers = ['car-1', 'car-2'].map((bookingId) => ({ bookingId, name: 'nric_front', picture: '' }))
+    await server.call('PUT', '/dev/data/bookingPictures', papers)
     expect(await syncBookings([fleetOf(2, 2)], nowT())).toEqual([
       expect.objectContaining({ bookingId: 'car-2', bookingNo: second?.bookingNo, status: '1' }),
       expect.objectContaining({ bookingId: 'car-3', bookingNo: third?.bookingNo, status: '1' }),
       { bookingId: 'car-1', status: '0' },
     ])
+    expect((await server.call('GET', '/dev/data/bookingPictures')).body).toEqual(papers.slice(1))
     await server.actAs(MANAGER.ic)
     expect(await syncBookings(null, nowT())).toHaveLength(3)
     expect((await syncBookings()).filter(({ fleetId }) => fleetId === 'f-1')).toHaveLength(2)
@@ -243,11 +246,12 @@ test('pictures are uploaded before their booking and can be looked at', async ()
       body,
     })
   }
-  const picture = (path: string) => fetch(`${server.origin}/api/images/bookings/${path}`)
+  const picture = (path: string) => fetch(`${server.origin}/api/images/bookings/${path}`, { headers: server.headers })
 
   expect((await form(['b-1'])).status).toBe(400)
-  expect((await picture('b-1/signature.png')).status).toBe(404)
   expect((await form(['b-1', 'b-1'])).status).toBe(200)
+  await syncBookings([booking({})])
+  expect((await picture('b-1/nric_front.png')).status).toBe(404)
   expect(new Uint8Array(await (await picture('b-1/signature.png')).arrayBuffer())).toEqual(
     new Uint8Array([137, 80, 0, 255]),
   )

@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest'
-import { ADVISER, CORPORATE_ADVISER, MANAGER, SELLS_ELECTRIC_CARS, TOP_MANAGEMENT } from '../tests/users'
+import {
+  ADVISER,
+  CORPORATE_ADVISER,
+  MANAGER,
+  OTHER_DEALERS_ADVISER,
+  SELLS_ELECTRIC_CARS,
+  TOP_MANAGEMENT,
+} from '../tests/users'
 import type { Data } from './Data'
 import type { Booking } from './data/bookings'
 import { serverForTests } from './TestClient'
@@ -142,6 +149,20 @@ test('who only sees a customer can book, plan and note for them, and change that
   // The customer’s adviser has a say in what concerns the customer, their manager in all of it.
   await server.actAs(SELLS_ELECTRIC_CARS)
   expect(await writeAll('1')).toEqual([false, true, true])
+})
+
+test('a customer’s papers are shown to who may see the booking', async () => {
+  const booking = await theirs('bookings')
+  const load = async (file: string, headers = server.headers) =>
+    (await fetch(`${server.origin}/api/images/bookings/${booking.bookingId}/${file}.png`, { headers })).status
+  expect([await load('nric_front'), await load('nric_front', {}), await load('none')]).toEqual([403, 403, 403])
+  for (const username of [OTHER_DEALERS_ADVISER, SELLS_ELECTRIC_CARS, MANAGER, TOP_MANAGEMENT]) {
+    await server.actAs(username)
+    const isShown = username !== OTHER_DEALERS_ADVISER
+    expect([await load('nric_front'), await load('none')]).toEqual(isShown ? [200, 404] : [403, 403])
+  }
+  await server.call('PUT', '/dev/data/sessions', [])
+  expect(await load('nric_front')).toBe(403)
 })
 
 test('what no record knows is not stored, and nothing else gets lost', async () => {

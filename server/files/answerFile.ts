@@ -1,9 +1,11 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { Answer } from '../Answer'
+import { type Answer, refused, SESSION_ENDED } from '../Answer'
 import type { Data } from '../Data'
+import type { SampleUser } from '../data/users'
 import { readParams } from '../Operation'
 import { ownEntry } from '../ownEntry'
+import { rightsOf } from '../rights'
 import { brochure } from './brochure'
 import { carPicture } from './carPicture'
 import { DOCUMENTS } from './documents'
@@ -13,10 +15,10 @@ interface Route {
   /** Relative to /api/. A segment such as ":id" stands for any text. */
   path: string
   /** Null when there is no such file. */
-  answer: (params: Record<string, string>, data: Data) => Answer | null
+  answer: (params: Record<string, string>, data: Data, user: SampleUser | undefined) => Answer | null
 }
 
-/** What the configuration names beside the two APIs. Pictures and pages carry no session key, so all is open. */
+/** What the configuration names beside the two APIs. All is open, but for the papers of customers. */
 const ROUTES: Route[] = [
   {
     path: 'images/models/:file',
@@ -24,8 +26,12 @@ const ROUTES: Route[] = [
   },
   {
     path: 'images/bookings/:bookingId/:file',
-    answer: ({ bookingId, file = '' }, { bookingPictures }) => {
-      const found = bookingPictures.find(`${bookingId} ${file.replace(/\.png$/, '')}`)
+    answer({ bookingId, file = '' }, data, user) {
+      if (!user) return refused(SESSION_ENDED, 403)
+      const booking = data.bookings.find(bookingId)
+      // Not 404, which says that there is no such picture.
+      if (!booking || !rightsOf(user, data).isSeen(booking)) return refused('You may not see this booking', 403)
+      const found = data.bookingPictures.find(`${bookingId} ${file.replace(/\.png$/, '')}`)
       return found ? fileAnswer('image/png', Buffer.from(found.picture, 'base64')) : null
     },
   },
@@ -52,10 +58,10 @@ const ROUTES: Route[] = [
 ]
 
 /** The file at an address relative to /api/, or null when there is none. */
-export function answerFile(data: Data, address: string): Answer | null {
+export function answerFile(data: Data, address: string, user?: SampleUser): Answer | null {
   for (const { path, answer } of ROUTES) {
     const params = readParams(path, address)
-    if (params) return answer(params, data)
+    if (params) return answer(params, data, user)
   }
   return null
 }

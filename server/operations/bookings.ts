@@ -28,7 +28,7 @@ export const bookingOperations: Operation[] = [
         ...rightsOf(user, data),
         complete: (booking, stored) => completeBooking(data, user, booking, stored),
         // What is still here and belongs to a fleet that was sent, but was not among its cars, has left it.
-        ended: (cars) => carsBeside(cars, data.bookings.rows),
+        ended: (cars) => withoutPictures(data, carsBeside(cars, data.bookings.rows)),
       })
       return accepted({ lastSyncDate: now(TIME_T), bookings })
     },
@@ -124,6 +124,13 @@ function carsBeside(sent: Booking[], stored: Booking[]): Booking[] {
   const cars = new Set(sent.map(({ bookingId }) => bookingId))
   const fleets = new Set(sent.flatMap(({ fleetId }) => fleetId || []))
   return stored.filter(({ bookingId, fleetId }) => fleetId && fleets.has(fleetId) && !cars.has(bookingId))
+}
+
+/** Pictures go with their booking: a new one of the same id would show them to whoever sends it. */
+function withoutPictures({ bookingPictures }: Data, left: Booking[]): Booking[] {
+  const ids = new Set(left.map(({ bookingId }) => bookingId))
+  if (ids.size > 0) bookingPictures.rows = bookingPictures.rows.filter(({ bookingId }) => !ids.has(bookingId))
+  return left
 }
 
 /**

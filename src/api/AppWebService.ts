@@ -1,5 +1,6 @@
 import { getDeviceInfo } from '../device/DeviceInformation'
 import { platformName } from '../device/platform'
+import { pageAddress } from '../device/WebPage'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { isObject } from '../qel/core/isObject'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
@@ -102,6 +103,19 @@ function serverApi(api: ServerApi) {
 export const php = serverApi({ baseURL: 'baseURLPhp', apiKey: 'headerApiKeyPhp' })
 /** Signing in, campaign surveys, and the assignment of leads and pre-bookings. */
 export const java = serverApi({ baseURL: 'baseURLJava', apiKey: 'headerApiKey', version: '2.0' })
+
+/** Fetches one of a customer's papers. The server shows it only to who may see the booking. */
+export function getPaper(address: string): Promise<QELHttpResponse> {
+  const web = new QELWeb({ headers: () => headersOfPaper(address), onAnswer: announceServerCodes })
+  return web.doGET(address, { wantsFile: true })
+}
+
+/** The key is for the app's own server alone. */
+async function headersOfPaper(address: string): Promise<Record<string, string>> {
+  const own = pageAddress(configField('baseURLImage'))
+  const key = own && pageAddress(address)?.href.startsWith(own.href) ? await sessionKey() : ''
+  return key ? { [SESSION_KEY]: key } : {}
+}
 
 async function headersOf(api: ServerApi, withSessionKey: boolean): Promise<Record<string, string>> {
   const system = platformName === 'ios' ? 'ios' : 'android'

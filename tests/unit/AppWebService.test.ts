@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import 'fake-indexeddb/auto'
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import { php } from '../../src/api/AppWebService'
+import { getPaper, php } from '../../src/api/AppWebService'
 import { AuthenticationService } from '../../src/api/AuthenticationService'
 import { LoginRequestEnt } from '../../src/api/account'
 import { BookingService } from '../../src/api/BookingService'
@@ -70,6 +70,19 @@ test('the stored session key travels with the next request', async () => {
   await removeSessionKey()
   await php.post('checkSignature')
   expect((await server.requests()).map(({ headers }) => headers['x-sessionkey'])).toEqual(['mine', undefined])
+})
+
+test('a picture is asked for with the session key, but of the app’s own server alone', async () => {
+  const key = (await login()).data?.user?.token ?? ''
+  await saveSessionKey(key)
+  const sent = vi.spyOn(XMLHttpRequest.prototype, 'setRequestHeader')
+  const path = '/api/images/bookings/b/signature.png'
+  for (const [address, isOwn] of [[path, true] as const, [`http://127.0.0.1:9${path}`, false] as const]) {
+    sent.mockClear()
+    await getPaper(address)
+    expect(sent).toHaveBeenCalled()
+    expect(sent.mock.calls.some((header) => header.includes(key))).toBe(isOwn)
+  }
 })
 
 test('an upload fails when its answer says so', async () => {

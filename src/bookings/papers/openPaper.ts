@@ -1,8 +1,8 @@
+import { getPaper } from '../../api/AppWebService'
 import { pageAddress } from '../../device/WebPage'
 import { type AppImageBean, bytesOfAppImage } from '../../model/AppImageBean'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
-import { QELWeb } from '../../qel/web/QELWeb'
 
 /** One of a customer's papers, as it is shown: on its way, there, or not to be had. */
 export type Paper = Promise<DataResult<Blob>>
@@ -24,7 +24,7 @@ export async function openPaper(image: AppImageBean | null, address: string | nu
 
 /** What the server has at an address; null only when it says that there is nothing. */
 export async function fetchPaper(address: string): Promise<Uint8Array<ArrayBuffer> | null> {
-  const { code, file } = await new QELWeb({}).doGET(address, { wantsFile: true })
+  const { code, file } = await getPaper(address)
   if (!file && code !== 404) throw new Error('The identity card could not be read. Please try again.')
   return file ?? null
 }
