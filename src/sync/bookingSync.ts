@@ -10,6 +10,7 @@ const BOOKINGS: SyncGroup<BookingSync, SyncOptions<NormalBookingRequest>> = {
   load: (lastSyncDate, { sent }) =>
     SyncService.syncNormalBooking({ lastSyncDate, bookings: sent?.length ? sent : null }),
   tables: { bookings: { table: BookingDBEnt, convert: convertBookingToDB } },
+  telling: ['bookingStatus'],
   texts: { none: 'No bookings to sync', done: 'Sync bookings successful', failed: 'Failed to sync bookings' },
 }
 

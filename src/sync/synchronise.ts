@@ -7,13 +7,14 @@ import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { isNullOrEmpty } from '../qel/core/QELStringUtil'
 import { QELDatabase } from '../qel/database/QELDatabase'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
-import { and, type Condition, equals } from '../qel/database/QELDBQuery'
+import { and, type Condition, equals, oneOf } from '../qel/database/QELDBQuery'
 import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
 import { QELPush } from '../qel/push/QELPush'
 import { askAnew } from '../user/askAnew'
 import { clearOpenedPush } from '../user/openedPush'
 import { clearProfileImage } from '../user/ProfileImage'
 import { notePushesAsAnothers } from '../user/pushOwner'
+import { isUntouched } from './isUntouched'
 
 const TAG = 'SyncBloc'
 /** Sent after each synchronisation. The event's data are the names of the tables that have got rows, if any. */
@@ -47,6 +48,8 @@ export interface SyncGroup<Answer, Options> {
   readonly tables: { readonly [Name in keyof Answer]?: AnyTable | Filling<ListsOf<Answer>[Name]> }
   /** The rows that the server makes of a record that is sent, if it is not one itself. */
   readonly partsOf?: (sent: Row) => readonly Row[] | null
+  /** The columns by which a row is sent as another one, where the device leaves out what the office writes: see `isUntouched`. */
+  readonly telling?: readonly string[]
   /** Every answer brings all rows. */
   readonly isAlwaysFull?: boolean
   /** An answer without rows leaves the time from which the next one starts. */
@@ -143,7 +146,7 @@ async function runGroup<Answer, Options extends SyncOptions>(
   const since = clear || guests || isAlwaysFull ? null : getChangesUpTo(tables)
   const askedAt = Date.now()
   const run = ++runs
-  const { answer, lists } = await ask(group, since, options)
+  const { answer, lists, isKept } = await ask(group, since, options)
   if (!answer.success) {
     if (sent?.length) askAnew(() => synchronise(group, { ...options, clear: false, sent: undefined }))
     return failed(answer.message)
@@ -151,7 +154,6 @@ async function runGroup<Answer, Options extends SyncOptions>(
 
   const count = lists.reduce((sum, { records }) => sum + records.length, 0)
   const message = (count ? texts.done : (texts.none ?? texts.done)) ?? answer.message
-  const isKept = namesAll(group, options, lists)
   const result = isKept ? succeeded(null, message) : failed(NOT_KEPT)
   if (!answer.data) return result
 
@@ -201,12 +203,15 @@ async function ask<Answer, Options extends SyncOptions>(
   options: Options,
 ) {
   const ownEra = era
-  const answer = await group.load(since, options)
+  const sent = partsSent(group, options)
+  const [before, answer] = await Promise.all([readStored(group, sent), group.load(since, options)])
   const lists = listsOf(group, answer.data)
-  if (!answer.success || ownEra !== era || namesAll(group, options, lists)) return { answer, lists }
+  const isKept = hasAll(group, sent, before, lists)
+  if (!answer.success || ownEra !== era || isKept) return { answer, lists, isKept }
   const second = await group.load(since, { ...options, sent: undefined })
   const readable = lists.filter(({ records }) => !records.isBroken)
-  return { answer: second, lists: [...readable, ...listsOf(group, second.data)] }
+  const all = [...readable, ...listsOf(group, second.data)]
+  return { answer: second, lists: all, isKept: hasAll(group, sent, before, all) }
 }
 
 /** Up to when all of the tables have the server's changes; null when one must be loaded in full. */
@@ -277,16 +282,51 @@ function listsOf<Answer, Options>({ tables }: SyncGroup<Answer, Options>, answer
   })
 }
 
-/** Whether the lists name all that was sent, be it that the device can read no more of a row than its id. */
-function namesAll<Answer, Options extends SyncOptions>(
-  { tables, partsOf = (record) => [record] }: SyncGroup<Answer, Options>,
-  { sent }: Options,
+function partsSent<Answer, Options extends SyncOptions>(
+  { partsOf = (record) => [record] }: SyncGroup<Answer, Options>,
+  { sent = [] }: Options,
+): Row[] {
+  return sent.flatMap((record) => partsOf(record) ?? [])
+}
+
+/** Where what a user sends is kept. */
+function placeOf<Answer, Options>({ tables }: SyncGroup<Answer, Options>) {
+  const [filling] = (Object.values(tables) as (AnyTable | Filling)[]).map(fillingOf)
+  if (!filling) throw new Error('A group fills a table')
+  return { ...filling, id: keyOf(filling)[0] ?? '' }
+}
+
+/** The rows as the device has them, before the answer takes their place. */
+async function readStored<Answer, Options>(group: SyncGroup<Answer, Options>, sent: readonly Row[]): Promise<Row[]> {
+  if (!sent.length) return []
+  const { table, id } = placeOf(group)
+  const ids = sent.map((row) => row[id])
+  return (await database().getList(table, { where: oneOf(id, ids) })) ?? []
+}
+
+/**
+ * Whether the lists have all that was sent, be it that the device can read no more of a row than its id. A row that is just as
+ * it was `before` does not count: some servers keep nothing of a change, and answer with what they have.
+ */
+function hasAll<Answer, Options>(
+  group: SyncGroup<Answer, Options>,
+  sent: readonly Row[],
+  before: readonly Row[],
   lists: ReturnType<typeof listsOf>,
 ): boolean {
-  if (!sent?.length) return true
-  const [id = ''] = Object.values(tables).flatMap((entry) => keyOf(fillingOf(entry as AnyTable | Filling)))
-  const named = new Set(lists.flatMap(({ records }) => records.valuesOf(id)).map(String))
-  return sent.flatMap((record) => partsOf(record) ?? []).every((row) => named.has(row[id]))
+  if (!sent.length) return true
+  const { table, id, convert = (record: Row) => record } = placeOf(group)
+  const missing = new Map(sent.map((row) => [`${row[id]}`, row]))
+  const stored = new Map(before.map((row) => [`${row[id]}`, row]))
+  for (const { records } of lists) {
+    for (const [index, value] of records.valuesOf(id).entries()) {
+      const [row, former] = [missing.get(`${value}`), stored.get(`${value}`)]
+      const [now] = row && former ? records.slice(index, index + 1) : []
+      const versions = now && { before: former, sent: convert(row), now: convert(now) }
+      if (!versions || !isUntouched(table, versions, group.telling)) missing.delete(`${value}`)
+    }
+  }
+  return missing.size === 0
 }
 
 /** What tells the rows of a table apart. */

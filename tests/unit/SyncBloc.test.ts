@@ -359,6 +359,72 @@ describe.each(SENT)('%s that are sent', (_, path, list, send) => {
   })
 })
 
+type Wire = Record<string, string>
+
+const CHANGED: [what: string, path: string, list: string, before: Wire, change: Wire, send: (row: Wire) => unknown][] =
+  [
+    [
+      'a person',
+      'tulmPlus/syncLeadsCustomers',
+      'leadsCustomers',
+      { leadId: 'x', firstName: 'Aminah', leadStatus: 'WARM' },
+      { leadStatus: 'HOT' },
+      (row) => SyncBloc.syncLeadCustomers({ newLeads: [LeadCustomerEnt.toEntity(row)] }),
+    ],
+    [
+      'an activity that is deleted',
+      'syncLeadActivities',
+      'leadActivities',
+      { leadActivityId: 'x', activity: 'call', activityDate: '2024-03-04 09:00:00', status: '1' },
+      { status: '0' },
+      (row) => SyncBloc.syncLeadActivities({ newActivities: [LeadActivityEnt.toEntity(row)] }),
+    ],
+    [
+      'a rejected booking',
+      'syncBookings',
+      'bookings',
+      {
+        bookingId: 'x',
+        bookingNo: 'BK1',
+        bookingStatus: 'TULM_SM_REJECTED',
+        paymentMode: 'both',
+        bookingFee: '500.00',
+      },
+      { bookingStatus: 'TULM_WAIT' },
+      // What the office writes is not sent.
+      ({ bookingNo, ...row }) => SyncBloc.syncNormalBooking({ newBookings: [NormalBookingRequestEnt.toEntity(row)] }),
+    ],
+    [
+      'a car of a rejected fleet',
+      'syncBookings',
+      'bookings',
+      { bookingId: 'x', fleetId: 'fleet', bookingStatus: 'TULM_SM_REJECTED' },
+      { bookingStatus: 'TULM_WAIT' },
+      ({ fleetId, ...row }) =>
+        SyncBloc.syncFleetBooking({
+          newBookings: [FleetBookingRequestEnt.newInstance({ modals: [NormalBookingRequestEnt.toEntity(row)] })],
+        }),
+    ],
+  ]
+
+test.each(CHANGED)('%s has not arrived while the server names it as it was', async (...changed) => {
+  const [, path, list, stored, change, send] = changed
+  const before = { ...stored, modifiedDate: '2024-03-04 10:00:00' }
+  const after = { ...before, ...change }
+  const name = (row: Wire) => server.answers({ path, body: { success: true, data: { [list]: [row] } } })
+  await name(before)
+  await CHANGING.find(([, group]) => group.path === path)?.[1].run()
+
+  const sent = { ...after, modifiedDate: '2024-03-05 14:07:09' }
+  for (const answers of [[before, before], [before, after], [after]]) {
+    for (const row of answers) await name(row)
+    expect(await send(sent)).toMatchObject({ success: answers.includes(after) })
+  }
+  // The same once more, as after a lost answer: some servers see no change in it.
+  await name(after)
+  expect(await send(sent)).toMatchObject({ success: true })
+})
+
 describe('what the user enters', () => {
   test('has arrived when the answer names it in a list that cannot be read', async () => {
     await server.answers({
