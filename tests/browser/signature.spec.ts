@@ -77,6 +77,24 @@ test('a new signature takes the place of the stored one', async ({ page, server 
   await expect(page.getByRole('img', { name: 'Your signature' })).toHaveJSProperty('naturalWidth', 1080)
 })
 
+for (const has of ['a signature', 'none']) {
+  test(`a signature that the server drops is not called submitted where it has ${has}`, async ({ page, server }) => {
+    if (has === 'none') await server.setData('signatures', [])
+    const answered = page.waitForResponse('**/users/getSignature')
+    await openSignature(page)
+    await (await answered).finished()
+    await page.getByRole('button', { name: 'Clear' }).click()
+    await sign(page)
+    await server.answers({ path: 'changeSignature', body: { success: true, message: 'OK' } })
+    await confirm(page)
+    await expect(page.getByRole('dialog')).toContainText('The server has not kept this.')
+    await page.getByRole('dialog').getByRole('button').click()
+    await expect(pad(page)).toHaveAccessibleName('Signature pad, signed')
+    await confirm(page)
+    await expect(page.getByRole('dialog', { name: 'Signature submitted successfully!' })).toBeVisible()
+  })
+}
+
 test('a stored signature that comes late leaves the new one alone', async ({ page }) => {
   const letGo = await holdAnswer(page, 'users/getSignature')
   await openSignature(page)

@@ -5,9 +5,11 @@ import { SignatureDrawing } from '../../widgets/pictures/SignatureDrawing'
 export class SignatureBean {
   readonly drawing = new SignatureDrawing()
   stored: Blob | null = null
+  /** What the server had when the screen opened. */
+  former: Uint8Array | null = null
 
   constructor() {
-    makeAutoObservable(this, { drawing: false })
+    makeAutoObservable(this, { drawing: false, former: false })
   }
 
   clear(): void {
