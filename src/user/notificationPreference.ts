@@ -15,7 +15,7 @@ export async function loadNotiPref(): Promise<void> {
   if (success && isNews) await UserService.saveNotiPref(data?.settingValue === 'true')
 }
 
-/** The device remembers only what the server has accepted. */
+/** The device remembers only what the server has accepted, and then what the server says that it has. */
 export async function updateNotiPref(isOn: boolean): Promise<DataResult<unknown>> {
   const request = UpdateSettingRequestEnt.newInstance({ settingKey: 'enable_notification', settingValue: `${isOn}` })
   const user = getQuickProfile()
@@ -23,6 +23,7 @@ export async function updateNotiPref(isOn: boolean): Promise<DataResult<unknown>
   if (result.success) {
     changes++
     if (user === getQuickProfile()) await UserService.saveNotiPref(isOn)
-  } else askAnew(loadNotiPref)
+  }
+  askAnew(loadNotiPref)
   return result
 }

@@ -30,4 +30,8 @@ test('the switch follows what is stored, and the user counts more than an answer
   await act(async () => fireEvent.click(screen.getByRole('switch')))
   await act(async () => answers[1]?.('true'))
   expect(isOn()).toBe(false)
+
+  // The server had confirmed the change, and has not kept it.
+  await act(async () => answers[2]?.('true'))
+  expect(isOn()).toBe(true)
 })
