@@ -28,24 +28,26 @@ export class DraftKeeper {
     return new DraftKeeper(booking, former, enteredIn(await writeDraft(booking, BookingFlowStep.BOOKING_DETAILS)))
   }
 
-  /** Writes the booking once anything was entered. */
-  keep(step: BookingFlowStep): Promise<void> {
+  /** Writes the booking once anything was entered. False when that is nowhere but in the form. */
+  keep(step: BookingFlowStep): Promise<boolean> {
     const writing = this.last.then(() => this.write(step))
     this.last = writing.catch(() => {})
     return writing
   }
 
-  private async write(step: BookingFlowStep): Promise<void> {
+  private async write(step: BookingFlowStep): Promise<boolean> {
     const { booking, known, hasKept } = this
     const draft = await writeDraft(booking, step)
     const entered = enteredIn(draft)
     const news = COLUMNS.filter((name) => entered[name] !== known[name])
-    if (isKeepingOver(booking) || (news.length === 0 && !hasKept)) return
+    if (isKeepingOver(booking) || (news.length === 0 && !hasKept)) return true
     // Photos make a draft large: they are written once, unless it went with a damaged database.
     const isChanged = hasKept && (await changeDraft(booking, pick(draft, [...news, ...FILLED_IN])))
-    if (isKeepingOver(booking) || !(isChanged || (await storeDraft(draft)))) return
+    if (isKeepingOver(booking)) return true
+    if (!isChanged && !(await storeDraft(draft))) return false
     this.hasKept = true
     this.known = entered
+    return true
   }
 
   /** Leaves what was there before the form was opened. The server may have got a try from the form all the same. */

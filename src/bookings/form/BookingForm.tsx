@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { useSafekeeping } from '../../qel/ui/putInSafety'
 import { useTapShield } from '../../qel/ui/TapShield'
-import { useGoingBack } from '../../qel/ui/useGoingBack'
+import { ScreenContext, useGoingBack } from '../../qel/ui/useGoingBack'
 import { leadTo } from '../../qel/ui/useKeptFocus'
 import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
@@ -23,8 +23,8 @@ import { describeSteps } from './steps'
 
 interface BookingFormProps {
   readonly booking: BookingBean
-  /** What was entered up to this step may get lost. */
-  readonly onKeep: (step: BookingFlowStep) => Promise<unknown>
+  /** What was entered up to this step may get lost. Answers whether it is kept. */
+  readonly onKeep: (step: BookingFlowStep) => Promise<boolean>
   /** The user wants to leave on this step. */
   readonly onLeave: (booking: BookingBean, step: BookingFlowStep) => unknown
   /** The booking is complete, and the user wants it sent. */
@@ -43,7 +43,13 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
   const isLast = position === steps.length - 1
 
   useGoingBack(() => onLeave(booking, step))
-  useSafekeeping(() => onKeep(step))
+  const screen = useContext(ScreenContext)
+  useSafekeeping(async () => {
+    if (!screen) return
+    // What cannot be kept, as on a full phone, is in this form alone, which then outlives the session.
+    screen.hasUnsaved = true
+    screen.hasUnsaved = !(await onKeep(step))
+  })
   useTapShield(step)
   const heading = useRef<HTMLHeadingElement>(null)
   useLayoutEffect(() => leadTo(heading.current), [step])
