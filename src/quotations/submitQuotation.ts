@@ -10,7 +10,8 @@ import { SyncBloc } from '../sync/SyncBloc'
 import { NOT_KEPT } from '../sync/synchronise'
 import { getQuickProfile, isCSM } from '../user/UserBloc'
 import { NEW_PRICE, takeTodaysPrices } from '../vehicles/price/takeTodaysPrices'
-import { carryOut, showRefusalOfNew, toastRefusal } from '../widgets/dialogs/ViewBloc'
+import { carryOutNew } from '../widgets/dialogs/carryOutNew'
+import { carryOut, toastRefusal } from '../widgets/dialogs/ViewBloc'
 import {
   convertFleetQuotationBeanToCsmRequest,
   convertFleetQuotationBeanToRequest,
@@ -37,9 +38,10 @@ export function sendQuotation(quotation: QuotationBean, isStored: boolean): Prom
     // The price list may come while this is under way.
     return submitQuotation(quotation.copy(), isStored, session)
   }
-  const refuse = (result: DataResult<unknown>) =>
-    isRecognised(quotation, isStored) ? toastRefusal(result) : showRefusalOfNew('quotation', result, toastRefusal)
-  return carryOut((session) => send(session).catch((error) => failed(errorText(error))), refuse)
+  const trySending = (session: AbortSignal) => send(session).catch((error) => failed(errorText(error)))
+  return isRecognised(quotation, isStored)
+    ? carryOut(trySending, toastRefusal)
+    : carryOutNew('quotation', trySending, toastRefusal)
 }
 
 export function submitQuotation(

@@ -4,8 +4,9 @@ import { useState } from 'react'
 import { configField } from '../../qel/core/QELGlobalConfig'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { AppScreen } from '../../widgets/bars/AppScreen'
+import { carryOutNew } from '../../widgets/dialogs/carryOutNew'
 import { finishScreen } from '../../widgets/dialogs/finishScreen'
-import { carryOut, showRefusalOfNew, toastFault } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppAttachmentField } from '../../widgets/fields/AppAttachmentField'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppForm } from '../../widgets/fields/AppForm'
@@ -26,12 +27,7 @@ export function ContactUsScreen() {
 
   const submit = async () => {
     if (!check.validate()) return toastFault(bean.title ? 'Please enter some detail' : 'Please enter the title')
-    const send = () =>
-      carryOut(
-        () => submitContactUs(bean),
-        (result) => showRefusalOfNew('message', result),
-      )
-    await finishScreen(send, 'Submission Success')
+    await finishScreen(() => carryOutNew('message', () => submitContactUs(bean)), 'Submission Success')
   }
 
   return (
