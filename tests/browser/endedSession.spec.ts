@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { ADVISER, CORPORATE_ADVISER, OTHER_DEALERS_ADVISER } from '../users'
+import { ADVISER, CORPORATE_ADVISER, CORPORATE_MANAGER, MANAGER, OTHER_DEALERS_ADVISER } from '../users'
 import { expect, test } from './app'
 import { fillForm } from './fillForm'
 import { holdAnswer } from './holdAnswer'
@@ -101,6 +101,26 @@ test('what was being saved when the session ended can be saved again, and is the
   await expect(page.getByRole('heading', { name: 'Good' })).toBeVisible()
   expect(await activities()).toHaveLength(1)
 })
+
+for (const [what, manager, list, field] of [
+  ['booking', MANAGER, 'Bookings Approval', 'Reason'],
+  ['quotation', CORPORATE_MANAGER, 'Quotations', 'Remark'],
+] as const) {
+  test(`a manager who signs in again finds why they were rejecting a ${what}`, async ({ page, server }) => {
+    await openHome(page, manager)
+    await press(page, 'More')
+    await press(page, list)
+    await page.getByRole('tabpanel').getByRole('listitem').first().getByRole('button').first().click()
+    await press(page, 'Reject')
+    await page.getByRole('textbox', { name: field }).fill('No stock')
+    await server.setData('sessions', [])
+    await page.getByRole('dialog').getByRole('button', { name: 'Reject' }).click()
+    await meetSignIn(page)
+    await signIn(page, manager)
+    await press(page, 'Reject')
+    await expect(page.getByRole('textbox', { name: field })).toHaveValue('No stock')
+  })
+}
 
 test('whoever else signs in finds nothing of the form', async ({ page, server }) => {
   await openMore(page)

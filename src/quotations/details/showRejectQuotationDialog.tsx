@@ -1,4 +1,5 @@
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
+import { keepTyped } from '../../widgets/dialogs/keepTyped'
 import { AppInputTextArea } from '../../widgets/fields/AppInputTextArea'
 import { bind } from '../../widgets/fields/bind'
 
@@ -7,11 +8,13 @@ export function showRejectQuotationDialog(
   typed: { remark: string | null },
   reject: (reason: string) => Promise<boolean>,
 ): Promise<unknown> {
-  return showAppConfirmCancelDialog({
+  const dialog = showAppConfirmCancelDialog({
     title: 'Remark',
     message: <AppInputTextArea label="Remark" autoFocus {...bind(typed, 'remark')} />,
     leftButton: 'Cancel',
     rightButton: 'Reject',
     onRightTap: () => !typed.remark || reject(typed.remark),
-  }).closed
+  })
+  keepTyped(typed, dialog)
+  return dialog.closed
 }
