@@ -12,10 +12,12 @@ import { CalledOff } from '../../qel/core/CalledOff'
 import { failed, succeeded } from '../../qel/core/DataResult'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELDatabase } from '../../qel/database/QELDatabase'
+import { dialogStack } from '../../qel/ui/QELDialog'
 import { callOffSession } from '../../session/inSession'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { saveLoggedInProfile } from '../../user/UserBloc'
 import { getVehicle } from '../../vehicles/price/getVehicle'
+import { dropToasts } from '../../widgets/dialogs/ViewBloc'
 import { ContactInterestBean } from './ContactInterestBean'
 import { getLeadInterestFromDB } from './leadInterests'
 
@@ -115,6 +117,20 @@ test('what could not be saved stays, says so, and goes with the next try', async
 
   await interests.save()
   expect([sent, interests.isUnsaved]).toEqual([[['price of new BLUE 1']], false])
+})
+
+test.each([
+  [1, 'whose try was the last', 0],
+  [0, 'that went with the next try', 1],
+])('%i messages tell of a change %s', async (count, _, later) => {
+  dropToasts()
+  const interests = await open()
+  sync.mockResolvedValueOnce(failed('No internet connection found'))
+  interests.vehicles.push(await carOf('new', 'BLUE'))
+  const tries = [interests.save()]
+  for (let each = 0; each < later; each++) tries.push(interests.save())
+  await Promise.all(tries)
+  expect(dialogStack.dialogs.filter(({ closing }) => !closing)).toHaveLength(count)
 })
 
 test('what has arrived although its answer was lost is not called unsaved for long', async () => {

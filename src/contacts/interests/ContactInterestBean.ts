@@ -55,11 +55,12 @@ export class ContactInterestBean {
   /** Sends what has changed, once what is on its way has arrived. */
   save(): Promise<void> {
     const before = this.saving
-    this.saving = inSession(async (session) => {
+    const saving = inSession(async (session) => {
       await before.catch(() => {}) // It may have ended with an earlier session.
-      if (!session.aborted) await this.sendChanges()
+      if (!session.aborted) await this.sendChanges(() => this.saving === saving)
     })
-    return this.saving
+    this.saving = saving
+    return saving
   }
 
   /** Whether the server has all that is shown. What is still on its way does not count. */
@@ -76,7 +77,7 @@ export class ContactInterestBean {
     }
   }
 
-  private async sendChanges(): Promise<void> {
+  private async sendChanges(isLatest: () => boolean): Promise<void> {
     if (this.isSaved()) return this.tell(true)
     const { changed, removed } = this.getChanges()
     const sent = changed.map((vehicle) => [vehicle.id, carOf(vehicle)] as const)
@@ -87,7 +88,11 @@ export class ContactInterestBean {
       })
     const result = await inSession(submit) // with the session all that waits for this ends as well
     this.tell(result.success)
-    if (!result.success) return toastRefusal(result)
+    if (!result.success) {
+      // A later try sends the same once more, and then it counts how that went.
+      if (isLatest()) toastRefusal(result)
+      return
+    }
     for (const [id, car] of sent) this.saved.set(id, car)
     for (const id of removed) this.saved.delete(id)
   }
