@@ -3,6 +3,7 @@ import { ADVISER } from '../users'
 import { expect, test } from './app'
 import { holdAnswer } from './holdAnswer'
 import { openMore } from './openMore'
+import { signIn } from './signIn'
 
 interface Signature {
   username: string
@@ -94,6 +95,20 @@ for (const has of ['a signature', 'none']) {
     await expect(page.getByRole('dialog', { name: 'Signature submitted successfully!' })).toBeVisible()
   })
 }
+
+test('a signature that was drawn when the session ended can still be sent', async ({ page, server }) => {
+  const before = ownSignature(await server.data('signatures'))
+  await openSignature(page)
+  await page.getByRole('button', { name: 'Clear' }).click()
+  await sign(page)
+  await server.setData('sessions', [])
+  await confirm(page)
+  await page.getByRole('button', { name: 'Proceed to Login' }).click()
+  await signIn(page, ADVISER)
+  await confirm(page)
+  await expect(page.getByRole('dialog', { name: 'Signature submitted successfully!' })).toBeVisible()
+  expect(ownSignature(await server.data('signatures'))).not.toBe(before)
+})
 
 test('a stored signature that comes late leaves the new one alone', async ({ page }) => {
   const letGo = await holdAnswer(page, 'users/getSignature')

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { useObjectURL } from '../../qel/media/useObjectURL'
+import { ScreenContext } from '../../qel/ui/useGoingBack'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppTextButton } from '../../widgets/buttons/AppTextButton'
@@ -20,6 +21,12 @@ export const SignatureScreen = observer(function SignatureScreen() {
   useEffect(() => {
     loadSignature(bean)
   }, [bean])
+
+  const screen = useContext(ScreenContext)
+  const hasDrawn = !drawing.isEmpty
+  useEffect(() => {
+    if (screen) screen.hasUnsaved = hasDrawn // so that it outlives the session
+  }, [screen, hasDrawn])
 
   const confirm = async () => {
     if (drawing.isEmpty && !stored) return toast('Please draw your signature first')
