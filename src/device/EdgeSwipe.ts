@@ -1,3 +1,5 @@
+import { hasLeft, type Spot, spotOf } from './finger'
+
 /** So near the edge the finger comes down, and so far it goes. */
 const EDGE = 20
 const FAR = 80
@@ -9,19 +11,21 @@ const BESIDE = 40
  * away it goes on doing so.
  */
 export function onEdgeSwipe(listener: () => void): void {
-  let start: Touch | null = null
+  let start: Spot | null = null
   let isSwipe = false
 
   const begin = ({ touches }: TouchEvent) => {
     const touch = touches[0]
     isSwipe = false
-    start = touch && touches.length === 1 && touch.clientX < EDGE && !isHandled(touch) ? touch : null
+    start = touch && touches.length === 1 && touch.clientX < EDGE && !isHandled(touch) ? spotOf(touch) : null
   }
   const move = (event: TouchEvent) => {
     const touch = event.touches[0]
     if (!start || !touch) return
+    const spot = spotOf(touch)
+    if (!isSwipe && !hasLeft(start, spot)) return
     // The first step tells what the finger is about: anything but a swipe is left to the browser.
-    if (!isSwipe && !leadsAside(start, touch)) {
+    if (!isSwipe && !leadsAside(start, spot)) {
       start = null
       return
     }
@@ -30,7 +34,8 @@ export function onEdgeSwipe(listener: () => void): void {
   }
   const end = ({ changedTouches }: TouchEvent) => {
     const touch = changedTouches[0]
-    const isFar = start && isSwipe && touch && leadsAside(start, touch) && touch.clientX - start.clientX >= FAR
+    const spot = touch && spotOf(touch)
+    const isFar = start && isSwipe && spot && leadsAside(start, spot) && spot.x - start.x >= FAR
     start = null
     if (isFar) listener()
   }
@@ -45,7 +50,7 @@ export function onEdgeSwipe(listener: () => void): void {
   document.documentElement.style.setProperty('--swipe-edge', `${EDGE}px`)
 }
 
-const leadsAside = (from: Touch, to: Touch) => to.clientX - from.clientX > Math.abs(to.clientY - from.clientY)
+const leadsAside = (from: Spot, to: Spot) => to.x - from.x > Math.abs(to.y - from.y)
 
 /** Whether something there moves with the finger, and has told the browser so. */
 function isHandled({ clientX, clientY }: Touch): boolean {

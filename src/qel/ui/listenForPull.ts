@@ -1,3 +1,5 @@
+import { hasLeft, type Spot, spotOf } from '../../device/finger'
+
 interface Pull {
   /** Whether a pull may begin now. */
   readonly mayStart: () => boolean
@@ -8,21 +10,23 @@ interface Pull {
 
 /** Notices a finger that pulls a scrolling element down while it stands at its top. */
 export function listenForPull(scroller: HTMLElement, { mayStart, onMove, onEnd }: Pull): () => void {
-  let start: Touch | null = null
+  let start: Spot | null = null
   let distance = 0
 
   const begin = (event: TouchEvent) => {
     distance = 0
-    start = event.touches.length === 1 && scroller.scrollTop <= 0 && mayStart() ? (event.touches[0] ?? null) : null
+    const touch = event.touches[0]
+    start = touch && event.touches.length === 1 && scroller.scrollTop <= 0 && mayStart() ? spotOf(touch) : null
   }
 
   const move = (event: TouchEvent) => {
     const touch = event.touches[0]
     if (!start || !touch) return
-    const down = touch.clientY - start.clientY
-    const aside = Math.abs(touch.clientX - start.clientX)
+    const spot = spotOf(touch)
+    const down = spot.y - start.y
+    if (distance === 0 && !hasLeft(start, spot)) return
     // The first step tells what the finger is about: anything but a pull is left to the browser.
-    if (distance === 0 && down <= aside) {
+    if (distance === 0 && down <= Math.abs(spot.x - start.x)) {
       start = null
       return
     }
