@@ -207,6 +207,12 @@ test('what was built can be read by the oldest phones that are let in', () => {
   expect(having('.css', /color-mix\(|light-dark\(|oklch\(/)).toEqual([])
 })
 
+test('an iPhone has no menu for the picture on a button, which a slow press would open', () => {
+  const files = readdirSync(join(folder, IOS, 'public'), { recursive: true, encoding: 'utf8' })
+  const styles = files.filter((file) => file.endsWith('.css')).map((file) => read(`${IOS}/public/${file}`))
+  expect(styles.join()).toMatch(/button{[^}]*-webkit-touch-callout:none/)
+})
+
 test('every list and drawing of the native projects can be read', () => {
   const files = execSync('git ls-files android ios', { encoding: 'utf8' }).split('\n')
   const lists = files.filter((path) => /\.(xml|plist|xcprivacy|entitlements|storyboard)$/.test(path))
