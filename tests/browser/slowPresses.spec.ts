@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './app'
 
 /** How a slow press ends. Android sends no click after it has asked for a menu; other browsers do. */
-type Ending = 'without a click' | 'with a click' | 'beside'
+type Ending = 'without a click' | 'with a click' | 'beside' | 'below'
 
 /** Rests a finger on a control until the browser asks for its menu. Answers whether that was allowed. */
 async function hold(page: Page, control: Locator, ending: Ending): Promise<boolean> {
@@ -26,6 +26,7 @@ async function hold(page: Page, control: Locator, ending: Ending): Promise<boole
   )
   await pressed
   if (ending === 'beside') await touch('touchMove', { x: spot.x, y: y + height + 30 })
+  if (ending === 'below') await touch('touchMove', { x: spot.x, y: spot.y + 20 })
   if (ending !== 'without a click') await touch('touchEnd')
   await devTools.detach()
   return hasMenu
@@ -39,6 +40,7 @@ test('what a finger rests on acts once when it is lifted over it', async ({ page
   page.on('console', (message) => said.push(message.text()))
   for (const ending of ['without a click', 'with a click', 'beside'] as const) {
     expect(await hold(page, button, ending)).toBe(false)
+    await expect(button).toBeFocused()
   }
   await button.click()
   await page.evaluate(() => console.info('all'))
@@ -60,11 +62,28 @@ for (const [sample, role, name] of [
   })
 }
 
-test('a slow press opens the choices of a dropdown, and leaves a field its menu', async ({ page }) => {
+test('a slow press opens the choices of a dropdown and what a field asks for, and leaves a field its menu', async ({
+  page,
+}) => {
   await page.goto('/controls.html#LongForm/LongForm')
   const dropdown = page.getByRole('combobox').first()
-  await hold(page, dropdown, 'without a click')
-  await expect.poll(() => dropdown.evaluate((select) => select.matches(':open'))).toBe(true)
-  await page.keyboard.press('Escape')
+  for (const ending of ['without a click', 'with a click'] as const) {
+    await hold(page, dropdown, ending)
+    await expect.poll(() => dropdown.evaluate((select) => select.matches(':open'))).toBe(true)
+    await page.keyboard.press('Escape')
+  }
+  const mark = page.locator('label:text-is("First Name") + span')
+  await hold(page, mark, 'without a click')
+  await expect(mark).toHaveText('This field is required.')
   expect(await hold(page, page.getByRole('textbox').first(), 'without a click')).toBe(true)
+})
+
+test('a finger that rests on a row before it pulls the list down opens nothing', async ({ page }) => {
+  await page.goto('/controls.html#QELAnimatedList/TenThousandRows')
+  const row = page.getByRole('button', { name: 'Customer 1 ' })
+  const opened = page.locator('output')
+  await hold(page, row, 'below')
+  expect(await opened.textContent()).toBe('')
+  await hold(page, row, 'without a click')
+  await expect(opened).toHaveText('Customer 1, normal')
 })

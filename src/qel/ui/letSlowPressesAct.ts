@@ -1,5 +1,5 @@
 const TYPED = 'textarea, input:not([type="checkbox"], [type="radio"])'
-const PRESSED = 'button, input, select:enabled'
+const PRESSED = 'button, [role="button"], input, select:enabled'
 /** So long after the finger was lifted a browser may still send a click of its own. */
 const LATE = 500
 
@@ -27,6 +27,11 @@ export function letSlowPressesAct(): void {
   listen('gotpointercapture', ({ target }) => {
     if (!held?.contains(target as Node)) held = null
   })
+  // A list that is pulled down keeps the browser from scrolling. The window is the last to hear of it.
+  const onMove = ({ defaultPrevented }: TouchEvent) => {
+    if (defaultPrevented) held = null
+  }
+  window.addEventListener('touchmove', onMove, { passive: true })
   const keepMenuAway = (event: Event) => {
     if (!held) return
     event.preventDefault()
@@ -43,11 +48,13 @@ export function letSlowPressesAct(): void {
     actedAt = timeStamp
   })
   // Keys, screen readers and scripts send clicks without a count.
-  listen('click', (event) => {
+  const dropLate = (event: MouseEvent) => {
     if (!event.isTrusted || event.detail === 0 || event.timeStamp - actedAt > LATE) return
     event.preventDefault()
     event.stopImmediatePropagation()
-  })
+  }
+  listen('mousedown', dropLate) // It would take the focus from where the press has led, and close a dropdown.
+  listen('click', dropLate)
 }
 
 /** What a finger on it presses. A field to type in has use for a menu: its text is selected and pasted there. */
@@ -57,8 +64,10 @@ function controlOf(target: EventTarget | null): HTMLElement | null {
 }
 
 function act(control: HTMLElement): void {
+  // As when the browser clicks. Straight from a field, the focus would bring its ring along.
   const field = document.activeElement
-  if (field instanceof HTMLElement && field !== control) field.blur() // as when the browser clicks
+  if (field instanceof HTMLElement && field !== control) field.blur()
+  control.focus({ preventScroll: true })
   if (!(control instanceof HTMLSelectElement)) control.click()
   // Older web views let no page open them.
   else if ('showPicker' in control) control.showPicker()

@@ -25,6 +25,7 @@ export function AppRequiredMark({ message, wrong }: AppRequiredMarkProps) {
     <span ref={mark} className={styles.mark} aria-hidden>
       {/* biome-ignore lint/a11y: see above */}
       <span
+        role="button"
         className={`${styles.button} ${wrong ? styles.wrong : ''}`}
         onClick={() => setTip({ below: mark.current !== null && roomAbove(mark.current) < TIP_ROOM })}
       >
