@@ -10,6 +10,7 @@ import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { SyncBloc } from '../../sync/SyncBloc'
 import * as UserBloc from '../../user/UserBloc'
+import * as ViewBloc from '../../widgets/dialogs/ViewBloc'
 import { PreBookingDetailScreen } from './PreBookingDetailScreen'
 
 const WAITING = { bookingId: 'P1', status: '1', bookingStatus: 'PRE_BOOKING', salesManagerId: 'IC1' }
@@ -24,6 +25,7 @@ beforeEach(() => {
   const user = UserEnt.newInstance({ userId: 'U1', icNumber: 'IC1' })
   vi.spyOn(UserBloc, 'getQuickProfile').mockReturnValue(user)
   vi.spyOn(UserBloc, 'getLoggedInProfile').mockResolvedValue(user)
+  vi.spyOn(UserBloc, 'isTMScreen').mockReturnValue(false)
   vi.spyOn(SyncServiceDB, 'getSAList').mockResolvedValue([])
   vi.spyOn(SyncBloc, 'syncNormalBooking').mockResolvedValue(succeeded())
   vi.spyOn(SyncBloc, 'syncSA').mockResolvedValue(succeeded())
@@ -79,4 +81,14 @@ test.each([
   const notice = dialogStack.dialogs.at(-1)
   render(notice?.content(notice))
   screen.getByText('Pre-booking not found')
+})
+
+test('who only follows figures hears that the booking is not theirs to make, and fills in no form', async () => {
+  vi.spyOn(UserBloc, 'isTMScreen').mockReturnValue(true)
+  const tell = vi.spyOn(ViewBloc, 'toast').mockReturnValue()
+  await show(false, ASSIGNED)
+  fireEvent.click(screen.getByRole('button', { name: 'Convert to Booking' }))
+  await vi.waitFor(() => expect(tell).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Only its adviser')))
+  expect(open).not.toHaveBeenCalled()
+  expect(close).not.toHaveBeenCalled()
 })

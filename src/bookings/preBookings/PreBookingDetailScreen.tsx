@@ -7,7 +7,7 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
 import { getAdviserNames } from '../../user/lookUps'
-import { isSM } from '../../user/UserBloc'
+import { isSM, isTMScreen } from '../../user/UserBloc'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
@@ -108,8 +108,12 @@ const assign = (preBookingId: string, askAdvisers?: AskAdvisers) =>
     QELNavigator.pushForResult('ListingSAAssign', { kind: 'pre_booking', items: [preBookingId], askAdvisers }),
   )
 
-/** Nobody makes a second booking, which would take the place of the first: the page closes once there is one. */
+/** Who only follows the adviser's figures hears now that the server would refuse it, not after the customer's details. */
 const convert = (preBookingId: string) =>
+  isTMScreen() ? toast('Only its adviser or their manager can make a booking of it.') : makeBooking(preBookingId)
+
+/** Nobody makes a second booking, which would take the place of the first: the page closes once there is one. */
+const makeBooking = (preBookingId: string) =>
   finishScreen(async () => {
     const row = await getPreBooking(preBookingId)
     if (row && isPreBooking(row)) return QELNavigator.pushForResult('NewNormalBooking', { preBookingId })
