@@ -1,11 +1,16 @@
+import { createAtom } from 'mobx'
 import { observer } from 'mobx-react-lite'
+import { useState } from 'react'
+import { ColorDBEnt } from '../../db/vehicles'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import { useSynced } from '../../sync/useSynced'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
 import { useList } from '../../widgets/fields/useList'
 import layout from '../../widgets/layout.module.css'
 import { colorEntry } from '../models/CarColorBean'
 import { type CarModelBean, variantEntry } from '../models/CarModelBean'
 import { getColorsListByModelType, getVariantListByGroup } from '../models/CarModelBloc'
+import { CAR_TABLES } from '../models/carTables'
 import { ModelCard } from '../models/ModelCard'
 import type { SaleTerms } from '../models/SaleTerms'
 import { chooseModel, chooseVariant } from './fillPrice'
@@ -27,7 +32,13 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
   const pickVariant = ({ payload }: AppDropdownSelectionBean<CarModelBean>) => {
     if (payload) chooseVariant(vehicle, payload, terms)
   }
-  const colors = useList(() => getColorsListByModelType(vehicle.variant?.modelTypeCode))
+  // Who has the form open for long can choose what is new by now, and nothing that was withdrawn.
+  const [news] = useState(() => createAtom('Cars'))
+  useSynced([...CAR_TABLES, ColorDBEnt], () => news.reportChanged())
+  const colors = useList(() => {
+    news.reportObserved()
+    return getColorsListByModelType(vehicle.variant?.modelTypeCode)
+  })
   const hasColors = colors?.length !== 0 // some variants come without any
   return (
     <section className={`${layout.card} ${layout.fields}`}>
@@ -36,7 +47,10 @@ export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, o
         label="Variants"
         mandatory
         isEnabled={vehicle.model !== null}
-        list={() => getVariantListByGroup(vehicle.model?.modelGroupId, terms)}
+        list={() => {
+          news.reportObserved()
+          return getVariantListByGroup(vehicle.model?.modelGroupId, terms)
+        }}
         value={() => vehicle.variant && variantEntry(vehicle.variant)}
         onChange={pickVariant}
         useFirstAsInitialValue

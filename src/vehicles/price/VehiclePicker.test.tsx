@@ -1,6 +1,9 @@
 // @vitest-environment jsdom
 import { act, cleanup, render, screen } from '@testing-library/react'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeAll, expect, test, vi } from 'vitest'
+import { ColorDBEnt, PriceDBEnt } from '../../db/vehicles'
+import { QELBusEvent } from '../../qel/core/QELBusEvent'
+import { SYNCED } from '../../sync/synchronise'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { colorEntry } from '../models/CarColorBean'
@@ -17,6 +20,9 @@ vi.mock('../models/CarModelBloc', () => ({
 }))
 vi.mock('../../user/UserBloc', () => ({ isCSM: () => true, hasIPayInfo: () => false, isHQ08: () => false }))
 
+beforeAll(() => {
+  QELBusEvent.build()
+})
 afterEach(cleanup)
 
 async function show(type: AddVehicleType) {
@@ -53,6 +59,21 @@ test('nothing takes the place of a withdrawn colour by itself', async () => {
   await act(async () => Object.assign(vehicle, { model: variant.payload, variant: variant.payload, color: gold }))
   expect(vehicle.color).toEqual(gold)
   act(() => expect(check.judge()).toEqual([screen.getByLabelText('Colors')]))
+})
+
+test('a form that stays open offers what is new by now', async () => {
+  Object.assign(offered, { variants: [variant], colors: [red] })
+  const { vehicle } = await show('BOOKING')
+  await act(async () => chooseModel(vehicle, carModel({ modelGroupId: 'M' })))
+  const listed = (label: string) => screen.getByLabelText<HTMLSelectElement>(label).options.length
+  const before = ['Variants', 'Colors'].map(listed)
+  const dearer = variantEntry(carModel({ modelGroupId: 'M', modelTypeCode: 'H', variant: 'Merak H' }))
+  const gold = colorEntry({ id: '2', colorCode: 'Y', colorDesc: 'Gold' })
+  Object.assign(offered, { variants: [variant, dearer], colors: [red, gold] })
+  const data = [PriceDBEnt, ColorDBEnt].map(({ entityName }) => entityName)
+  await act(async () => QELBusEvent.get().send({ code: SYNCED, data, source: 'test' }))
+  expect(['Variants', 'Colors'].map(listed)).toEqual(before.map((count) => count + 1))
+  expect([vehicle.variant, vehicle.color]).toEqual([variant.payload, red.payload])
 })
 
 const LABELS = ['Estimated Delivery Date', 'Discount', 'Booking Fee Payment Method', 'Rounding Adjustment', 'Remark']
