@@ -133,6 +133,22 @@ test('what was withdrawn is named: the car and the accessory go, and another col
   expect(car.color?.isWithdrawn).toBe(false)
 })
 
+test('the last colour and the last accessory go with a word, too, and leave the car to be sold without', async () => {
+  const car = await carOf('E')
+  await accessory('Tint', '1000.00', '0')
+  await accessory('Mats', '100.00', '0')
+  await database().transaction((rows) => rows.clear(ColorDBEnt))
+  const news = [
+    'Tint is no longer available.',
+    'Mats is no longer available.',
+    'Merak E is no longer available in Red.',
+    NEW_PRICE,
+  ]
+  expect((await takeTodaysPrices([car], null))?.split(/(?<=\.) (?=[MT])/).sort()).toEqual(news.sort())
+  expect([car.color, car.vehiclePricing.optionalAccessoriesAmt]).toEqual([null, '0.00'])
+  expect(await takeTodaysPrices([car], null)).toBeNull()
+})
+
 test.each([
   ['the tables are empty', () => clearAllTables()],
   ['the price list is', () => database().transaction((rows) => rows.clear(PriceDBEnt))],

@@ -77,21 +77,21 @@ function update({ vehicle, variant, offered, colors, accessories }: Today): stri
 
 function updateAccessories({ vehiclePricing: pricing }: VehicleBean, offered: OptionalAccessoriesBean[]): string[] {
   const chosen = pricing.optionalAccessories ?? []
-  if (chosen.length === 0 || offered.length === 0) return []
+  if (chosen.length === 0) return []
   const todays = chosen.map((accessory) => offered.find(({ id }) => id === accessory.id))
   pricing.optionalAccessories = todays.flatMap((accessory) => accessory ?? [])
   const gone = chosen.filter((_, index) => !todays[index])
   return gone.map(({ description }) => `${description} is no longer available.`)
 }
 
-/** It is told once, however often the tables come anew. */
+/** It is told once, however often the tables come anew. A car that comes in no colour any more is sold without one. */
 function updateColor(vehicle: VehicleBean, offered: CarColorBean[]): string[] {
   const { variant, color } = vehicle
-  if (!color || offered.length === 0) return []
+  if (!color) return []
   const isWithdrawn = offered.every(({ colorCode }) => colorCode !== color.colorCode)
-  if (isWithdrawn === Boolean(color.isWithdrawn)) return []
-  vehicle.color = { ...color, isWithdrawn }
-  return isWithdrawn
-    ? [`${variant?.variant} is no longer available in ${color.colorDesc}. Please choose another color.`]
-    : []
+  if (offered.length === 0) vehicle.color = null
+  else if (isWithdrawn !== Boolean(color.isWithdrawn)) vehicle.color = { ...color, isWithdrawn }
+  if (!isWithdrawn || color.isWithdrawn) return []
+  const news = `${variant?.variant} is no longer available in ${color.colorDesc}.`
+  return [vehicle.color ? `${news} Please choose another color.` : news]
 }
