@@ -132,6 +132,18 @@ test('a customer who signs while the price changes has not signed for the new on
   }
 })
 
+test('nobody signs for a colour that is known to be withdrawn', async () => {
+  const booking = await makeBooking(NORMAL)
+  runInAction(() => Object.assign(booking, { signature: null, isDigitalSign: false }))
+  await act(async () => render(<Agreement booking={booking} isSent={false} />))
+  for (const isWithdrawn of [true, false]) {
+    const { vehicle } = booking
+    runInAction(() => Object.assign(vehicle, { color: { id: '0', colorCode: 'X', colorDesc: 'Other', isWithdrawn } }))
+    await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Sign' })))
+    expect(booking.signature === null).toBe(isWithdrawn)
+  }
+})
+
 test('a signature is kept as soon as it is given', async () => {
   const booking = await makeBooking(NORMAL)
   runInAction(() => Object.assign(booking, { signature: null, isDigitalSign: false }))

@@ -3,6 +3,7 @@ import { observer } from 'mobx-react-lite'
 import { useLayoutEffect, useRef } from 'react'
 import { putInSafety } from '../../qel/ui/putInSafety'
 import { QELButton } from '../../qel/ui/QELButton'
+import { toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppCheckbox } from '../../widgets/fields/AppCheckbox'
 import { useFormField } from '../../widgets/fields/AppFormCheck'
 import { AppSwitch } from '../../widgets/fields/AppSwitch'
@@ -66,6 +67,8 @@ const Signature = observer(function Signature({ booking, isSent }: AgreementProp
   const { wrong } = useFormField(isSent || signature !== null, box)
   useLayoutEffect(() => (isSent ? undefined : followSignature(booking)), [booking, isSent])
   const askToSign = async () => {
+    // Once it is signed for, a car stays as it is.
+    if (booking.vehicles.some(({ color }) => color?.isWithdrawn)) return toastFault('Please select another color')
     const seen = carsOf(booking) // the price list may change while the customer signs
     const drawn = await showSignatureDialog()
     if (!drawn) return
