@@ -1,13 +1,18 @@
+import type { BookingDB } from '../db/bookings'
 import { BookingStatus } from '../model/BookingStatus'
 import { wait } from '../qel/core/QELCodeUtil'
+import { toCents } from '../qel/core/QELMoneyUtil'
 import { SyncBloc } from '../sync/SyncBloc'
-import { takeTodaysPrices } from '../vehicles/price/takeTodaysPrices'
+import { getVehicleCodes } from '../vehicles/price/getVehicle'
+import { NEW_PRICE, takeTodaysPrices } from '../vehicles/price/takeTodaysPrices'
+import type { VehicleBean } from '../vehicles/price/VehicleBean'
 import { toast } from '../widgets/dialogs/ViewBloc'
 import type { BookingBean } from './BookingBean'
-import { getSubmittedRows } from './bookingRows'
+import { getBookingRows } from './bookingRows'
 import { carsOf } from './customerSignature'
+import { bookingIdOf } from './record/bookingVehicle'
 
-// A booking costs what its cars cost today until it was sent or the customer has signed. From then on it keeps its price.
+// A car costs what it costs today until it was sent or the customer has signed. From then on it keeps its price.
 
 /** How long a weak signal may keep the user waiting for the server's prices. */
 const PATIENCE = 3000
@@ -15,19 +20,34 @@ const PATIENCE = 3000
 /** Those that are just being sent, at the price that the user has confirmed. */
 const underWay = new WeakSet<BookingBean>()
 
-/** Whether nobody has agreed to the price yet. Who signs later, on a device of their own, agrees to what is sent. */
+/** Whether the customer still has to sign. Who signs later, on a device of their own, agrees to what is sent. */
 export function isPriceOpen(booking: BookingBean): boolean {
-  const { bookingStatus, signature, isDigitalSign } = booking
-  return bookingStatus === BookingStatus.DRAFT && (!signature || isDigitalSign) && !underWay.has(booking)
+  const { signature, isDigitalSign } = booking
+  return (!signature || isDigitalSign) && !underWay.has(booking)
 }
 
-/** Brings an open price up to date. Answers with what the user should know of it. */
+/** Brings open prices up to date. Answers with what the user should know of it. */
 export async function takeTodaysPrice(booking: BookingBean): Promise<string | null> {
-  const isOpen = () => isPriceOpen(booking)
-  if (!isOpen()) return null
+  return takeTodaysPrices(await getOpenCars(booking), booking, () => isPriceOpen(booking))
+}
+
+/** What the server has keeps its price while it is corrected; a car that was added or changed since does not. */
+async function getOpenCars(booking: BookingBean): Promise<readonly VehicleBean[]> {
+  const { bookingStatus, knownStates, isFleet, fleetId, bookingId, vehicles } = booking
+  if (!isPriceOpen(booking)) return []
+  const isNew = bookingStatus === BookingStatus.DRAFT
   // An earlier try may have arrived although nobody could read the answer.
-  if (booking.knownStates && (await getSubmittedRows(booking)).length > 0) return null
-  return takeTodaysPrices(booking.vehicles, booking, isOpen)
+  const rows = isNew && !knownStates ? [] : await getBookingRows(isFleet ? fleetId : bookingId, isFleet)
+  if (rows.length === 0) return isNew ? vehicles : []
+  return vehicles.filter((car) => !rows.some((row) => isAsSent(car, isFleet ? bookingIdOf(car) : bookingId, row)))
+}
+
+function isAsSent(car: VehicleBean, id: string, row: BookingDB): boolean {
+  return (
+    row.bookingId === id &&
+    row.modelTypeCode === getVehicleCodes(car).modelTypeCode &&
+    toCents(row.bookingPrice?.sellingPrice ?? null) === toCents(car.vehiclePricing.sellingPrice)
+  )
 }
 
 /** The cars as the user sees them before the booking is sent. */
@@ -38,7 +58,12 @@ export function offerOf(booking: BookingBean): string {
 
 /** Sends what the user has seen and nothing else: null when the price list has changed meanwhile, which is told. */
 export async function sendAsSeen<T>(booking: BookingBean, seen: string, send: () => Promise<T>): Promise<T | null> {
-  if (isPriceOpen(booking)) await Promise.race([SyncBloc.syncAllMasterData(), wait(PATIENCE)])
+  // Who was asked meanwhile may have read past the message.
+  if (offerOf(booking) !== seen) {
+    toast(NEW_PRICE)
+    return null
+  }
+  if ((await getOpenCars(booking)).length > 0) await Promise.race([SyncBloc.syncAllMasterData(), wait(PATIENCE)])
   const news = await takeTodaysPrice(booking)
   if (news) toast(news)
   if (offerOf(booking) !== seen) return null

@@ -101,6 +101,31 @@ test.each(['TULM_SM_REJECTED', 'PRE_BOOKING'])(
   },
 )
 
+test('a car that joins a rejected fleet, or takes the place of another, costs what it costs today', async () => {
+  const bookings = await server.data<Booking>('bookings')
+  const cars = bookings.filter((row) => row.salesPersonId === ADVISER && row.fleetId === 'fleet-rare-5')
+  const { booking } = await begin('FLEET', { fleetId: 'fleet-rare-5' })
+  const priceOf = ({ vehiclePricing }: VehicleBean) => vehiclePricing.sellingPrice
+  const before = booking.vehicles.map(priceOf)
+  expect([...before].sort()).toEqual(cars.map(({ bookingPrice }) => bookingPrice?.sellingPrice).sort())
+  const [model] = await getCatalogueList(booking)
+  if (!model) throw new Error('The dealer sells nothing')
+  const changed = booking.fleetVehicles[0] as VehicleBean
+  const added = new VehicleBean()
+  runInAction(() => booking.fleetVehicles.push(added))
+  for (const vehicle of [changed, added]) {
+    chooseModel(vehicle, model)
+    chooseVariant(vehicle, model, booking)
+  }
+  await saveBookingToDraft(booking, BookingFlowStep.VEHICLE_DETAILS)
+  await raise(1000)
+  await SyncBloc.syncAllMasterData()
+  const draft = await begin('FLEET', { fleetId: 'fleet-rare-5' })
+  const [today = ''] = more([model.sellingPrice ?? ''], 1000)
+  expect(draft.booking.vehicles.map(priceOf)).toEqual([today, ...before.slice(1), today])
+  expect(draft.news).toBe(NEW_PRICE)
+})
+
 test('an open form follows the price list until the customer has signed, and again when that no longer counts', async () => {
   const booking = await fill((await begin('NORMAL')).booking)
   const before = totalsOf(booking)
@@ -182,6 +207,19 @@ test('what is sent is what the user has seen: a price that has changed since lea
   const sellingPrice = booking.vehicle.vehiclePricing.sellingPrice
   expect(totalsOf(booking)).toEqual(more([before], 1000))
   expect(await arrived(booking)).toMatchObject([{ bookingPrice: { sellingPrice } }])
+  stop()
+})
+
+test('who is asked whether to send while the price changes learns why nothing is sent', async () => {
+  const booking = Object.assign(await fill((await begin('NORMAL')).booking), { isDigitalSign: true })
+  const stop = followSale(booking)
+  const sending = processAndSubmitBooking(booking)
+  await raise(1000)
+  await SyncBloc.syncAllMasterData()
+  await vi.waitFor(() => expect(toast).toHaveBeenCalledExactlyOnceWith(NEW_PRICE))
+  await press('Submit')
+  expect([await sending, await arrived(booking)]).toEqual([null, []])
+  expect(toast).toHaveBeenCalledTimes(2)
   stop()
 })
 
