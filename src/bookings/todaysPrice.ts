@@ -36,9 +36,17 @@ async function getOpenCars(booking: BookingBean): Promise<readonly VehicleBean[]
   const { bookingStatus, knownStates, isFleet, fleetId, bookingId, vehicles } = booking
   if (!isPriceOpen(booking)) return []
   const isNew = bookingStatus === BookingStatus.DRAFT
-  // An earlier try may have arrived although nobody could read the answer.
-  const rows = isNew && !knownStates ? [] : await getBookingRows(isFleet ? fleetId : bookingId, isFleet)
-  if (rows.length === 0) return isNew ? vehicles : []
+  if (isNew && !knownStates) return vehicles
+  const readRows = () => getBookingRows(isFleet ? fleetId : bookingId, isFleet)
+  let rows = await readRows()
+  if (isNew && rows.length === 0) {
+    // An earlier try may have arrived although nobody could read the answer. Until that is known, the price stays.
+    const answer = await Promise.race([SyncBloc.syncNormalBooking(), wait(PATIENCE)])
+    if (!answer?.success) return []
+    rows = await readRows()
+    if (rows.length === 0) return vehicles
+  }
+  if (rows.length === 0) return []
   return vehicles.filter((car) => !rows.some((row) => isAsSent(car, isFleet ? bookingIdOf(car) : bookingId, row)))
 }
 

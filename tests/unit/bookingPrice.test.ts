@@ -7,6 +7,7 @@ import { sign } from '../../src/bookings/customerSignature'
 import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { choosePriceStructure, choosePriceType, followSale } from '../../src/bookings/form/changeSale'
 import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
+import { takeTodaysPrice } from '../../src/bookings/todaysPrice'
 import { getPriceStructure, getPriceType } from '../../src/masterdata/saleLists'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
@@ -208,6 +209,23 @@ test('what is sent is what the user has seen: a price that has changed since lea
   expect(totalsOf(booking)).toEqual(more([before], 1000))
   expect(await arrived(booking)).toMatchObject([{ bookingPrice: { sellingPrice } }])
   stop()
+})
+
+test.each([
+  ['was refused', 1000, [{ body: { success: false, message: 'Busy' } }]],
+  // The server has it, and nobody knows.
+  ['may have arrived', 0, [{ headers: { 'Content-Encoding': 'gzip' } }, { status: 0, times: 100 }]],
+])('after a try that %s, an open form follows the price list by %i', async (_, rise, answers) => {
+  const booking = Object.assign(await fill((await begin('NORMAL')).booking), { isDigitalSign: true })
+  const before = totalsOf(booking)
+  for (const answer of answers) await server.answers({ path: 'syncBookings', ...answer })
+  const sending = processAndSubmitBooking(booking)
+  await press('Submit')
+  expect(await sending).toMatchObject({ success: false })
+  await raise(1000)
+  await SyncBloc.syncAllMasterData()
+  const news = await takeTodaysPrice(booking)
+  expect([news, totalsOf(booking)]).toEqual([rise ? NEW_PRICE : null, more(before, rise)])
 })
 
 test('who is asked whether to send while the price changes learns why nothing is sent', async () => {
