@@ -11,6 +11,7 @@ import { saveLoggedInProfile } from '../../user/UserBloc'
 import { onUserChange } from '../../widgets/fields/onUserChange'
 import { getAccessoriesList } from '../models/accessoryLists'
 import { getColorsListByModelType, getVariantListByGroup } from '../models/CarModelBloc'
+import { CAR_TABLES } from '../models/carTables'
 import type { SaleTerms } from '../models/SaleTerms'
 import { chooseModel, chooseVariant } from './fillPrice'
 import { NEW_PRICE, takeTodaysPrices } from './takeTodaysPrices'
@@ -158,6 +159,28 @@ test.each([
   await empty()
   expect(await takeTodaysPrices([car], null)).toBeNull()
   expect({ ...car.copy() }).toEqual(before)
+})
+
+test('a price list can be withdrawn as a whole', async () => {
+  const car = await carOf('E')
+  await database().transaction((rows) => {
+    rows.clear(PriceDBEnt)
+    for (const table of CAR_TABLES) rows.synced(table, { askedAt: Date.now(), changesUpTo: new Date() })
+  })
+  expect(await takeTodaysPrices([car], null)).toBe('Merak E is no longer sold. Please choose another car.')
+  expect(car.variant).toBeNull()
+})
+
+test('a quoted car that was new to the device is sold as soon as it has come', async () => {
+  const quoted = Object.assign(new VehicleBean(), { modelTypeCode: 'N', exteriorColor: 'Red' })
+  Object.assign(quoted.vehiclePricing, { sellingPrice: '70000.00', discount: '500.00' })
+  expect(await takeTodaysPrices([quoted], null)).toBeNull()
+  await variant('N')
+  await price('N', 'USUAL', '70000.00')
+  await database().save(ColorDBEnt, { ...color('Red'), id: 'N', modelTypeCode: 'N' })
+  expect(await takeTodaysPrices([quoted], null)).toBeNull()
+  expect(quoted).toMatchObject({ model: { modelGroupId: 'M' }, variant: { modelTypeCode: 'N' }, color: { id: 'N' } })
+  expect(quoted.vehiclePricing).toMatchObject({ sumInsured: '70000.00', totalSalesPrice: '69500.00' })
 })
 
 test('what is agreed or chosen while the tables are read stays', async () => {

@@ -1,14 +1,17 @@
 import { runInAction } from 'mobx'
 import { toCents } from '../../qel/core/QELMoneyUtil'
+import { wasFilled } from '../../sync/wasFilled'
 import { byItself } from '../../widgets/fields/onUserChange'
 import { getAccessoriesList } from '../models/accessoryLists'
 import type { CarColorBean } from '../models/CarColorBean'
 import { getColorsListByModelType } from '../models/CarModelBloc'
+import { CAR_TABLES } from '../models/carTables'
 import { getOfferedModels, type OfferedModel } from '../models/getOfferedModels'
 import { getPriceListCode } from '../models/getPriceListCode'
 import type { OptionalAccessoriesBean } from '../models/OptionalAccessoriesBean'
 import type { SaleTerms } from '../models/SaleTerms'
 import { chooseModel, priceBasisOf, updateBookingPrice } from './fillPrice'
+import { getVehicle } from './getVehicle'
 import type { VehicleBean } from './VehicleBean'
 
 export const NEW_PRICE = 'The price list has changed. Please look at the price again.'
@@ -16,7 +19,7 @@ export const NEW_PRICE = 'The price list has changed. Please look at the price a
 /**
  * Brings the cars of a sale that nobody has agreed to yet up to the price list that the device has by now: the selling price
  * with the sum insured, and the accessories. Whatever else was entered stays. A car that is no longer sold is taken out; a
- * withdrawn colour still shows, but another must be chosen. Answers with what the user should know.
+ * withdrawn colour still shows, but another must be chosen if there is one. Answers with what the user should know.
  *
  * `isOpen` says whether the sale is still open once the tables are read: the customer may have signed meanwhile.
  */
@@ -25,12 +28,13 @@ export async function takeTodaysPrices(
   terms: SaleTerms | null,
   isOpen: () => boolean = () => true,
 ): Promise<string | null> {
+  await Promise.all(vehicles.map(recognise))
   const chosen = vehicles.filter(({ variant }) => variant !== null)
   if (chosen.length === 0) return null
   const basis = priceBasisOf(terms)
   const models = await getOfferedModels(getPriceListCode(terms))
-  // An empty list has not come yet, and takes no car away.
-  if (models.length === 0) return null
+  // A list that has not come yet takes no car away.
+  if (models.length === 0 && !wasFilled(...CAR_TABLES)) return null
   const cars = await Promise.all(chosen.map((vehicle) => readToday(vehicle, models)))
   if (priceBasisOf(terms) !== basis || !isOpen()) return null
   const news: string[] = []
@@ -45,6 +49,21 @@ export function choicesOf(vehicles: readonly VehicleBean[]): unknown[] {
     car.variant?.modelTypeCode,
     ...(car.vehiclePricing.optionalAccessories ?? []).map(({ id }) => id),
   ])
+}
+
+/** A car that the device did not know when its record was read may have come since. */
+async function recognise(vehicle: VehicleBean): Promise<void> {
+  const { modelTypeCode, exteriorColor, vehiclePricing: pricing } = vehicle
+  if (vehicle.variant || !modelTypeCode) return
+  const { model, variant, color } = await getVehicle({ modelTypeCode, exteriorColor })
+  if (!variant || vehicle.variant || vehicle.modelTypeCode !== modelTypeCode) return
+  byItself(() =>
+    runInAction(() => {
+      Object.assign(vehicle, { model, variant, color })
+      // The record of a quotation has none.
+      if (!toCents(pricing.sumInsured) && variant.sumInsured) pricing.sumInsured = variant.sumInsured
+    }),
+  )
 }
 
 type Today = Awaited<ReturnType<typeof readToday>>
