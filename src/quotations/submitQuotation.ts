@@ -27,14 +27,19 @@ const PATIENCE = 3000
 
 /**
  * Sends a new quotation, or once more one that the server has already. It costs what its cars cost today: when that is not
- * what the user has seen, it is told, and nothing is sent. True once the server has the quotation.
+ * what the user has seen, it is told, and nothing is sent. True once the server has the quotation. An open form may be the
+ * first to have the new price, and says what it has `told`.
  */
-export function sendQuotation(quotation: QuotationBean, isStored: boolean): Promise<boolean> {
+export function sendQuotation(
+  quotation: QuotationBean,
+  isStored: boolean,
+  told: () => string | null = () => null,
+): Promise<boolean> {
   const seen = offerOf(quotation)
   const send = async (session: AbortSignal) => {
     await Promise.race([SyncBloc.syncAllMasterData(), wait(PATIENCE)])
     const news = await takeTodaysPrices(quotation.cars, null)
-    if (news || offerOf(quotation) !== seen) return failed(news ?? NEW_PRICE)
+    if (news || offerOf(quotation) !== seen) return failed(news ?? told() ?? NEW_PRICE)
     // The price list may come while this is under way.
     return submitQuotation(quotation.copy(), isStored, session)
   }

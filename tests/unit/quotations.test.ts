@@ -17,6 +17,7 @@ import { QuotationBean } from '../../src/quotations/QuotationBean'
 import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
 import { submitQuotation } from '../../src/quotations/submitQuotation'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { AddVehicleFleetScreen } from '../../src/vehicles/fleet/AddVehicleFleetScreen'
 import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
 import { getOfferedModels } from '../../src/vehicles/models/getOfferedModels'
 import { getPriceListCode } from '../../src/vehicles/models/getPriceListCode'
@@ -99,13 +100,19 @@ test('a quotation opens at the price that was offered, whatever its car costs by
   expect(Number(vehiclePricing.sumInsured)).toBeGreaterThan(0)
 })
 
-test('the open form of a quotation follows the price list', async () => {
+test.each([
+  ['a quotation', (quotation: QuotationBean) => createElement(NewQuotationScreen, { quotation })],
+  [
+    'a car of a quoted fleet',
+    ({ vehicle }: QuotationBean) => createElement(AddVehicleFleetScreen, { vehicle, type: 'QUOTATION' }),
+  ],
+])('the open form of %s follows the price list', async (_, form) => {
   await signIn(CORPORATE_ADVISER)
   const [model] = await getCatalogueList(null)
   const quotation = new QuotationBean()
   if (model) chooseModel(quotation.vehicle, model)
   if (model) chooseVariant(quotation.vehicle, model, null)
-  render(createElement(NewQuotationScreen, { quotation }))
+  render(form(quotation))
   const price = screen.getByRole('status', { name: 'Selling Price' })
   expect(price.textContent).toBe(formatMoney(model?.sellingPrice))
   const prices = await server.data<Record<string, string>>('prices')

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { NO_ANSWER } from '../../api/AppWebService'
 import { QuotationService } from '../../api/QuotationService'
 import { UserContactBean } from '../../contacts/UserContactBean'
+import { PriceDBEnt } from '../../db/vehicles'
 import { memoryPreferences } from '../../device/memoryPreferences'
 import { failed, succeeded } from '../../qel/core/DataResult'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
@@ -12,6 +13,7 @@ import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { SYNCED } from '../../sync/synchronise'
 import { carModel } from '../../vehicles/models/CarModelBean'
 import { getColorsListByModelType } from '../../vehicles/models/CarModelBloc'
 import { NEW_PRICE, takeTodaysPrices } from '../../vehicles/price/takeTodaysPrices'
@@ -115,6 +117,26 @@ test('what the user has not seen is not sent: the price that the list has by the
   expect(submit).not.toHaveBeenCalled()
   await send()
   expect(submit).toHaveBeenCalledOnce()
+})
+
+test('what the form has told of the price list is not told in other words when the quotation is sent', async () => {
+  const quotation = new QuotationBean(siti)
+  const variant = carModel({ modelGroupId: 'M', modelTypeCode: 'G' })
+  Object.assign(quotation.vehicle, { model: variant, variant })
+  render(<NewQuotationScreen quotation={quotation} />)
+  await act(async () => undefined)
+  const [car] = vi.mocked(takeTodaysPrices).mock.lastCall?.[0] ?? []
+  synchronise.mockImplementationOnce(async () => {
+    vi.mocked(takeTodaysPrices).mockImplementationOnce(async () => {
+      Object.assign(car?.vehiclePricing ?? {}, { sellingPrice: '52000.00' })
+      return 'Red is gone'
+    })
+    QELBusEvent.get().send({ code: SYNCED, source: '', data: [PriceDBEnt.entityName] })
+    return succeeded(null)
+  })
+  await send()
+  expect(toastRefusal).toHaveBeenLastCalledWith(failed('Red is gone'))
+  expect(submit).not.toHaveBeenCalled()
 })
 
 test.each([

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import type { Screens } from '../../screens'
 import { faultOfVehicle } from '../../vehicles/fleet/faultOfVehicle'
+import { useTodaysPrices } from '../../vehicles/price/useTodaysPrices'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { finishScreen } from '../../widgets/dialogs/finishScreen'
@@ -11,19 +12,18 @@ import layout from '../../widgets/layout.module.css'
 import { QuotationBean } from '../QuotationBean'
 import { sendQuotation } from '../submitQuotation'
 import { NewQuotationForm } from './NewQuotationForm'
-import { useTodaysPrices } from './useTodaysPrices'
 
 /** Where a contact gets a price for one car or a fleet. A quotation that is changed here stays as it is until it is sent. */
 export function NewQuotationScreen({ contact, quotation: stored }: Screens['NewQuotation']) {
   const [quotation] = useState(() => stored?.copy() ?? new QuotationBean(contact))
   const check = useForm(quotation)
-  useTodaysPrices(quotation)
+  const told = useTodaysPrices(() => quotation.cars)
 
   const send = async () => {
     const isFilled = check.validate()
     const fault = faultOf(quotation) ?? (isFilled ? null : 'Please fill in all required details')
     if (fault) return toastFault(fault)
-    await finishScreen(() => sendQuotation(quotation, stored !== undefined), 'Quotation submitted')
+    await finishScreen(() => sendQuotation(quotation, stored !== undefined, () => told.current), 'Quotation submitted')
   }
 
   return (

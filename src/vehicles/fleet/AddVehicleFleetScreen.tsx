@@ -9,6 +9,7 @@ import { overlay, toastFault } from '../../widgets/dialogs/ViewBloc'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { useForm } from '../../widgets/fields/useForm'
 import layout from '../../widgets/layout.module.css'
+import { useTodaysPrices } from '../price/useTodaysPrices'
 import { VehicleBean } from '../price/VehicleBean'
 import { VehiclePicker } from '../price/VehiclePicker'
 import styles from './AddVehicleFleetScreen.module.css'
@@ -18,6 +19,8 @@ import { faultOfVehicle } from './faultOfVehicle'
 export function AddVehicleFleetScreen({ vehicle: given, type, terms = null, onKeep }: Screens['AddVehicleFleet']) {
   const [vehicle] = useState(() => given?.copy() ?? new VehicleBean())
   const check = useForm(vehicle)
+  // The price of a booking may be agreed: its form follows the price list for all of its cars.
+  useTodaysPrices(() => (type === 'QUOTATION' ? [vehicle] : []))
   useSafekeeping(async () => {
     if (vehicle.model) onKeep?.(vehicle)
   })
