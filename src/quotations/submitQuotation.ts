@@ -62,7 +62,10 @@ function isRecognised({ quotationType }: QuotationBean, isStored: boolean): bool
   return isCSM() ? isStored : quotationType === 'NORMAL'
 }
 
-/** Some servers confirm what they have not kept: it is done once their list has it, under its id or as one more. */
+/**
+ * Some servers confirm what they have not kept, and some answers get lost: it is done once the list has it, under its id or as
+ * one more.
+ */
 async function submitAndLook(
   quotation: QuotationBean,
   isStored: boolean,
@@ -73,17 +76,17 @@ async function submitAndLook(
   if (!before.data) return failed(`Nothing was sent. ${before.message ?? ''}`)
   if (session?.aborted) return failed(null)
   const answer = await (quotation.quotationType === 'FLEET' ? submitFleet : submitOne)(quotation, isStored)
-  if (!answer.success) return answer
+  if (!answer.success && answer.code !== NO_ANSWER) return answer
 
   const isSent = isKnown ? isLineOf(quotation) : isNewFor(quotation, before.data)
   let reason: string | null = null
   for (const pause of [0, 1000]) {
     await wait(pause) // the list may lag a moment behind
     const { data: lines, message } = await getLines()
-    if (lines && lines.filter(isSent).length >= quotation.cars.length) return answer
+    if (lines && lines.filter(isSent).length >= quotation.cars.length) return succeeded()
     reason = lines ? NOT_KEPT : message
   }
-  return failed(reason, NO_ANSWER)
+  return answer.success ? failed(reason, NO_ANSWER) : answer
 }
 
 /** The list in which the user finds their own quotations. */

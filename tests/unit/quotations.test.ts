@@ -7,6 +7,7 @@ import { QuotationService } from '../../src/api/QuotationService'
 import { PRICE_IN_TEXTS } from '../../src/api/quotationRequests'
 import type { QuotationDetails } from '../../src/api/quotations'
 import { QuotationStatus } from '../../src/model/QuotationStatus'
+import { failed } from '../../src/qel/core/DataResult'
 import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
 import { formatMoney, toCents } from '../../src/qel/core/QELMoneyUtil'
 import { approveQuotation, rejectQuotation } from '../../src/quotations/decideOnQuotation'
@@ -202,6 +203,20 @@ test.each([
   await server.answers({ method: 'POST', path, body: { success: true, message: 'Success' } })
   expect(await submitQuotation(quotation, isStored)).toMatchObject({ success: false, code: NO_ANSWER })
   expect(await submitQuotation(quotation, isStored)).toMatchObject({ success: true })
+})
+
+test('a fleet whose answer got lost was sent all the same once the server has it, and not before', async () => {
+  await signIn(ADVISER)
+  const row = (await rowsOf(QuotationStatus.APPROVED)).find(({ type }) => type === 'FLEET')
+  const { contact, fleetVehicles } = await open(row?.quotationIds ?? [])
+  const quotation = Object.assign(new QuotationBean(contact), { quotationType: 'FLEET', fleetVehicles })
+  const lost = failed('The connection to the server failed', NO_ANSWER)
+  const submit = QuotationService.submitFleetQuotation
+  const submitting = vi.spyOn(QuotationService, 'submitFleetQuotation')
+  submitting.mockResolvedValueOnce(lost)
+  expect(await submitQuotation(quotation, false)).toEqual(lost)
+  submitting.mockImplementationOnce((request) => submit(request).then(() => lost))
+  expect(await submitQuotation(quotation, false)).toMatchObject({ success: true })
 })
 
 test('a fleet that the server keeps without one of its cars was not sent', async () => {
