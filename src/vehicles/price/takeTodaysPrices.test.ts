@@ -150,9 +150,17 @@ test('the last colour and the last accessory go with a word, too, and leave the 
   expect(await takeTodaysPrices([car], null)).toBeNull()
 })
 
+/** As after an answer of the server's that has no prices. */
+const loseThePrices = (changesUpTo: Date | null) =>
+  database().transaction((rows) => {
+    rows.clear(PriceDBEnt)
+    for (const table of CAR_TABLES) rows.synced(table, { askedAt: Date.now(), changesUpTo })
+  })
+
 test.each([
   ['the tables are empty', () => clearAllTables()],
   ['the price list is', () => database().transaction((rows) => rows.clear(PriceDBEnt))],
+  ['the server has answered with nothing at all', () => loseThePrices(null)],
 ])('nothing is withdrawn while %s', async (_, empty) => {
   const car = await carOf('E')
   const before = { ...car.copy() }
@@ -163,10 +171,7 @@ test.each([
 
 test('a price list can be withdrawn as a whole', async () => {
   const car = await carOf('E')
-  await database().transaction((rows) => {
-    rows.clear(PriceDBEnt)
-    for (const table of CAR_TABLES) rows.synced(table, { askedAt: Date.now(), changesUpTo: new Date() })
-  })
+  await loseThePrices(new Date())
   expect(await takeTodaysPrices([car], null)).toBe('Merak E is no longer sold. Please choose another car.')
   expect(car.variant).toBeNull()
 })

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx'
 import { toCents } from '../../qel/core/QELMoneyUtil'
-import { wasFilled } from '../../sync/wasFilled'
+import { hadRows } from '../../sync/wasFilled'
 import { byItself } from '../../widgets/fields/onUserChange'
 import { getAccessoriesList } from '../models/accessoryLists'
 import type { CarColorBean } from '../models/CarColorBean'
@@ -34,7 +34,7 @@ export async function takeTodaysPrices(
   const basis = priceBasisOf(terms)
   const models = await getOfferedModels(getPriceListCode(terms))
   // A list that has not come yet takes no car away.
-  if (models.length === 0 && !wasFilled(...CAR_TABLES)) return null
+  if (models.length === 0 && !hadRows(...CAR_TABLES)) return null
   const cars = await Promise.all(chosen.map((vehicle) => readToday(vehicle, models)))
   if (priceBasisOf(terms) !== basis || !isOpen()) return null
   const news: string[] = []
