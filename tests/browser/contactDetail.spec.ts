@@ -30,7 +30,12 @@ test('a new status is there once the server has it, on the page and on the card 
   const activities = (await server.data<Row>('activities')).filter((row) => row.leadId === leadId)
   await page.getByRole('button', { name: 'View Activity History' }).click()
   await expect(page.getByText('All items displayed')).toBeVisible()
-  await expect(page.getByRole('region').getByRole('listitem')).toHaveCount(activities.length)
+  // With all contacts' activities stand their names.
+  const own = page
+    .getByRole('region')
+    .getByRole('listitem')
+    .filter({ hasText: /Plan|Actual/ })
+  await expect(own).toHaveCount(activities.length)
   await page.getByRole('button', { name: 'Back' }).click()
   const header = page.getByRole('main').filter({ hasText: 'View Bookings' })
   const markAsHot = async () => {

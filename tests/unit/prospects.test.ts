@@ -2,6 +2,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { deleteContact } from '../../src/contacts/contactChanges'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
+import { getNoSelection, getYesSelection } from '../../src/masterdata/surveyLists'
 import { ContactNumberBean } from '../../src/model/ContactNumberBean'
 import { entry } from '../../src/model/entry'
 import { CorporateProspectBean } from '../../src/prospects/corporate/CorporateProspectBean'
@@ -197,7 +198,8 @@ test('a further vehicle that was left empty is not stored', async () => {
 })
 
 test('a new person belongs to the user, and is one contact however often it is sent', async () => {
-  const bean = new IndividualProspectBean({ firstName: 'Aminah' })
+  const answers = { currentlyDriving: getYesSelection(), hasPurchasedBefore: getNoSelection() }
+  const bean = new IndividualProspectBean({ firstName: 'Aminah', ...answers })
   await saveNewIndividualProspect(bean)
   expect(await saveNewIndividualProspect(bean)).toMatchObject({ success: true, data: bean.uuid })
   const made = (await server.data<Stored>('contacts')).filter(({ firstName }) => firstName === 'Aminah')
@@ -208,15 +210,22 @@ test('a new person belongs to the user, and is one contact however often it is s
     status: '1',
     age: '0',
     address: '',
-    testDrivePref: false,
+    ...{ currentlyVehicle: true, anotherVehicleBefore: false, testDrivePref: false },
     ...{ interestedModelsM: [], purchaseIntention: [], factorsPurchaseCar: [] },
   }
   expect(made).toMatchObject([{ ...expected, salesPersonId: user?.userId, createdBy: user?.icNumber }])
 })
 
-test('a new company has no fleet, and one place for it', async () => {
-  await saveNewCorporateProspect(new CorporateProspectBean({ companyName: 'Rimba' }))
-  expect(await sent()).toMatchObject({ vehicleUsage: [], companySubsidiaries: '', brands: [''], models: [''] })
+test('a new company has no fleet and one place for it, and each answer at its question', async () => {
+  const [yes, no] = [getYesSelection(), getNoSelection()]
+  const answers = { travelClaims: yes, staffPurchase: no, currentlyLeasing: yes, preferLeasing: no }
+  const bean = new CorporateProspectBean({ companyName: 'Rimba', ...answers, corporateProgramAwareness: yes })
+  await saveNewCorporateProspect(bean)
+  expect(await sent()).toMatchObject({
+    ...{ vehicleUsage: [], companySubsidiaries: '', brands: [''], models: [''] },
+    ...{ travelClaims: 'true', staffPurchase: 'false', currentlyLeasing: 'true', preferLeasing: 'false' },
+    corporateProgramAwareness: 'true',
+  })
 })
 
 test('a contact that was deleted meanwhile is neither opened nor brought back', async () => {

@@ -52,13 +52,17 @@ test.each([
   act(() => expect(check.judge()).toHaveLength(isComplete ? 0 : 1))
 })
 
-test('nothing takes the place of a withdrawn colour by itself', async () => {
+test('nothing takes the place of a withdrawn colour by itself, nor of a quoted car that the phone does not know', async () => {
   Object.assign(offered, { variants: [variant], colors: [red] })
   const { vehicle, check } = await show('QUOTATION')
   const gold = { id: '2', colorCode: 'Y', colorDesc: 'Gold', isWithdrawn: true }
   await act(async () => Object.assign(vehicle, { model: variant.payload, variant: variant.payload, color: gold }))
   expect(vehicle.color).toEqual(gold)
   act(() => expect(check.judge()).toEqual([screen.getByLabelText('Colors')]))
+
+  Object.assign(offered, { variants: [], colors: [] })
+  await act(async () => Object.assign(vehicle, { model: null, variant: null, color: null, modelTypeCode: 'NEW' }))
+  act(() => expect(check.judge()).toEqual([]))
 })
 
 test('a form that stays open offers what is new by now', async () => {
