@@ -250,8 +250,9 @@ test.each(['NORMAL', 'FLEET'] as const)(
     const isSold = ({ variant }: VehicleBean) => sold.some((each) => each.modelTypeCode === variant?.modelTypeCode)
     const rows = (await rowsOf(QuotationStatus.APPROVED)).filter((row) => row.type === type)
     const quotations = await Promise.all(rows.map(({ quotationIds }) => open(quotationIds)))
-    const quotation = quotations.find(({ cars }) => cars.every(isSold))
+    const quotation = quotations.find(({ cars }) => cars.some(isSold))
     if (!quotation) throw new Error('No quoted car is still sold')
+    quotation.fleetVehicles = quotation.fleetVehicles.filter(isSold)
     expect((await begin(type, { quotation })).news).toBeNull()
 
     for (const { vehiclePricing } of quotation.cars) vehiclePricing.sellingPrice = '1000.00'

@@ -8,7 +8,7 @@ import {
   fleetFields,
   purchaseFields,
 } from '../../src/api/CorporateLeadCustomer'
-import { type LeadCustomer, LeadCustomerEnt } from '../../src/api/LeadCustomer'
+import { carsAtHomeFields, type LeadCustomer, LeadCustomerEnt } from '../../src/api/LeadCustomer'
 import { describeSteps } from '../../src/bookings/form/steps'
 import { SummaryCards } from '../../src/bookings/summary/SummaryCards'
 import { ContactInfoContent } from '../../src/contacts/detail/ContactInfoContent'
@@ -88,7 +88,23 @@ const LABELS = {
   knowKavroThrough: 'Knowing Kavro through',
 } satisfies Partial<Record<keyof LeadCustomer, string>>
 
-test('each field of a person’s form shows what belongs to it', async () => {
+/** What no form asks a person for, or not as a text. */
+const OF_A_PERSON = [
+  ...['leadId', 'salesPersonId', 'callingName', 'icNumber', 'leadStatus', 'notInterestedReason', 'status'],
+  ...['createdDate', 'createdBy', 'modifiedDate', 'modifiedBy', 'syncDate', 'convertedDate', 'campaignId'],
+  ...['assignedDate', 'assignedBy', 'assignedByName', 'pdpaIndicator', 'category', 'jpjOwnerCategory', 'jpjCityCode'],
+  ...['address', 'address2', 'dateOfBirth', 'age', 'ageGroup', 'occupation', 'nationality', 'livingWith', 'remarks'],
+  ...['salutationOther', 'currentlyVehicle', 'anotherVehicleBefore', 'testDrivePref', 'testDriveStatus', 'evStatus'],
+  ...Object.keys(carsAtHomeFields),
+]
+/** What the page of a person leaves out, or does not show word for word. */
+const ONLY_ON_THE_FORM = [
+  ...['salutation', 'firstName', 'lastName', 'tinNo', 'postcode', 'state', 'cityCode', 'country'],
+  ...['purchaseBrand', 'purchaseModel', 'purchaseModelPeriod', 'purchaseIntention', 'factorsPurchaseCar'],
+  ...['prospectStatusValue', 'testDrivePrefReason'],
+]
+
+test('each field of a person’s form shows what belongs to it, and the page what it has of that', async () => {
   const example: Record<string, unknown> = { ...wireExample(LeadCustomerEnt), leadId: 'full', status: '1' }
   const [{ salesPersonId } = {}] = await server.data<{ salesPersonId?: string }>('contacts')
   await server.setData('contacts', [{ ...example, testDrivePref: false, salesPersonId }])
@@ -101,8 +117,14 @@ test('each field of a person’s form shows what belongs to it', async () => {
     text: textOf(label.parentElement?.parentElement),
   }))
   cleanup()
-  const labelOf = (name: string) => fields.find(({ text }) => text.includes(wordOf(example[name])))?.label
-  expect(Object.fromEntries(Object.keys(LABELS).map((name) => [name, labelOf(name)]))).toEqual(LABELS)
+  const asked = Object.keys(example).filter((name) => !OF_A_PERSON.includes(name))
+  const labelOf = (name: string) => fields.find(({ text }) => text.includes(wordOf(example[name])))?.label ?? null
+  expect(Object.fromEntries(asked.map((name) => [name, labelOf(name)]))).toEqual(LABELS)
+
+  const contact = await getLeadCustomerDetail('full')
+  const page = await readAll(contact && <ContactInfoContent contact={contact} />)
+  const missing = asked.filter((name) => !page.includes(wordOf(example[name])))
+  expect(missing.sort()).toEqual(ONLY_ON_THE_FORM.sort())
 })
 
 const OF_A_BOOKING = [
