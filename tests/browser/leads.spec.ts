@@ -1,13 +1,17 @@
 import type { Page } from '@playwright/test'
-import { ADVISER, MANAGER } from '../users'
+import { ADVISER, MANAGER, SELLS_ELECTRIC_CARS } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
 import { press } from './press'
 
-async function assignToAina(page: Page) {
+async function pickAina(page: Page) {
   await page.getByRole('searchbox', { name: 'Search for Sales Advisor Name' }).fill('nur aina')
   await page.getByRole('button', { name: 'Nur Aina binti Zulkarnain' }).click()
   await press(page, 'Yes, Confirm')
+}
+
+async function assignToAina(page: Page) {
+  await pickAina(page)
   await page.getByRole('dialog').getByText('Leads Successfully').click()
 }
 
@@ -53,4 +57,31 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
   await phone.getByRole('searchbox').fill(name)
   await expect(phone.getByRole('article', { name })).toContainText('Assigned by Chong Mei Xuan')
   await phone.close()
+})
+
+test('a manager hands out a pre-booking, but none that a colleague has given out meanwhile', async ({
+  page,
+  server,
+}) => {
+  await openHome(page, MANAGER)
+  await page.getByRole('button', { name: 'Pre-Booking (Not Assigned)' }).click()
+  const choose = async () => {
+    await press(page, 'Assign Pre-Booking')
+    await page.getByRole('checkbox').first().check()
+    await press(page, 'Next>')
+  }
+  await choose()
+  await pickAina(page)
+  await page.getByRole('dialog').getByText('PreBooks Successfully').click()
+
+  await choose()
+  const bookings = await server.data<{ bookingStatus: string }>('bookings')
+  // Without a date it is new at any time.
+  const taken = { salesPersonId: SELLS_ELECTRIC_CARS, assignBy: 'colleague', modifiedDate: null }
+  const given = bookings.map((row) => (row.bookingStatus === 'PRE_BOOKING' ? { ...row, ...taken } : row))
+  await server.setData('bookings', given)
+  await pickAina(page)
+  await expect(page.getByText('Somebody else has assigned one of these pre-bookings')).toBeVisible()
+  await press(page, 'OK')
+  await expect(page.getByText('No pre-bookings to display')).toBeVisible()
 })

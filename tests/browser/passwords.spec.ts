@@ -91,8 +91,10 @@ test('a forgotten password is sent by e-mail', async ({ page, server }) => {
   await press(page, 'Forgot Password? Click here >')
   const question = page.getByRole('dialog', { name: 'Forgot Password?' })
   await expect(question.getByLabel('Your NRIC No.')).toBeFocused()
+  await server.answers({ path: 'forgotPassword', headers: { 'Content-Encoding': 'gzip' } }) // nobody can read it
   const refusals = [
     { number: '', title: 'Error', message: 'Please input NRIC No. to be sent' },
+    { number: ADVISER, title: 'No Answer', message: 'Your new password may have arrived all the same.' },
     { number: '123', title: 'API Error', message: 'This NRIC is not known' },
   ]
   for (const { number, title, message } of refusals) {

@@ -200,6 +200,8 @@ test.each([
     ? example
     : Object.assign(new QuotationBean(contact), { quotationType: type, vehicle, fleetVehicles })
 
+  const afterSession = AbortSignal.abort()
+  expect(await submitQuotation(quotation, isStored, afterSession)).toMatchObject({ success: false })
   await server.answers({ method: 'POST', path, body: { success: true, message: 'Success' } })
   expect(await submitQuotation(quotation, isStored)).toMatchObject({ success: false, code: NO_ANSWER })
   expect(await submitQuotation(quotation, isStored)).toMatchObject({ success: true })

@@ -44,7 +44,11 @@ beforeEach(() => {
   const bus = QELBusEvent.build()
   bus.listen({ onBusEventReceived: ({ code }: QELBusEventData) => (deleted += Number(code === 'DeleteBookingDraft')) })
 })
-afterEach(() => expect(dialogStack.modal()).toEqual([]))
+afterEach(() => {
+  const unanswered = dialogStack.modal().map(({ options }) => options.label)
+  for (const dialog of dialogStack.modal()) dialog.dismiss() // or else it would stop the next tests, too
+  expect(unanswered).toEqual([])
+})
 
 async function signIn(username: string) {
   await openSession(username)
