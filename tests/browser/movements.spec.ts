@@ -137,7 +137,8 @@ const watchLight = async () => {
   return [...seen]
 }
 
-test('the screen does not light up between two questions', async ({ page }) => {
+/** Opens a booking that waits for the manager, and has them asked whether it is approved. */
+async function askToApprove(page: Page) {
   await openHome(page, MANAGER)
   await press(page, 'More')
   await press(page, 'Bookings Approval')
@@ -145,10 +146,45 @@ test('the screen does not light up between two questions', async ({ page }) => {
   await press(page, 'APPROVE')
   const answer = page.getByRole('dialog').getByRole('button', { name: 'APPROVE' })
   await answer.click({ trial: true })
+  return answer
+}
+
+test('the screen does not light up between two questions', async ({ page }) => {
+  const answer = await askToApprove(page)
   await expect.poll(() => page.evaluate(watchLight)).toEqual([62])
 
   const seen = page.evaluate(watchLight)
   await answer.click()
   expect(await seen).toEqual([62])
   await expect(page.getByRole('dialog', { name: 'Please confirm' })).toBeVisible()
+})
+
+/** Tells of each dialog, up to the one of this name, how many others are seen as it comes, and whether it moves. */
+const watchDialogs = (last: string) =>
+  new Promise<string[]>((resolve) => {
+    const seen: string[] = []
+    const watch = new MutationObserver((changes) => {
+      for (const added of changes.flatMap((change) => [...change.addedNodes])) {
+        const dialog = added instanceof Element && added.querySelector('[role=dialog]')
+        if (!dialog) continue
+        const others = document.querySelectorAll('[role=dialog]').length - 1
+        const way = dialog.getAnimations({ subtree: true }).length > 0 ? 'comes' : 'is there'
+        seen.push(`${dialog.ariaLabel?.slice(0, 14)} ${way}, beside ${others}`)
+        if (dialog.ariaLabel === last) resolve(seen)
+      }
+    })
+    watch.observe(document.body, { childList: true, subtree: true })
+  })
+
+test('a wait takes the place of the question, and the next one that of the first', async ({ page }) => {
+  const answer = await askToApprove(page)
+  const seen = page.evaluate(watchDialogs, '1 Booking approved!')
+  await answer.click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  expect(await seen).toEqual([
+    'Please confirm comes, beside 0',
+    'Loading comes, beside 0',
+    'Loading is there, beside 0',
+    '1 Booking appr comes, beside 0',
+  ])
 })

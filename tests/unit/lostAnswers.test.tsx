@@ -18,7 +18,7 @@ import { QuotationStatus } from '../../src/model/QuotationStatus'
 import type { SABean } from '../../src/model/SABean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { QELAnimatedList } from '../../src/qel/ui/QELAnimatedList'
-import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { dialogStack, QELDialog } from '../../src/qel/ui/QELDialog'
 import { QELListItemRepository } from '../../src/qel/ui/QELListItemRepository'
 import { QuotationDetailsScreen } from '../../src/quotations/details/QuotationDetailsScreen'
 import { getQuotation } from '../../src/quotations/getQuotation'
@@ -53,8 +53,8 @@ async function answer(button: string, reason?: string) {
   const field = container.querySelector('textarea')
   if (field) fireEvent.change(field, { target: { value: reason } })
   fireEvent.click(within(container).getByRole('button', { name: button }))
-  const before = dialogStack.dialogs.length
-  await vi.waitFor(() => expect(dialogStack.dialogs.length).toBeGreaterThan(before))
+  const before = QELDialog.count
+  await vi.waitFor(() => expect(QELDialog.count).toBeGreaterThan(before))
   unmount()
   return question
 }

@@ -40,22 +40,12 @@ async function play(
 
 const placed: Keyframe = { transform: 'none', opacity: 1 }
 
-/** Leaves from where the element is by now: it may still be coming in. `stages`: when in its time it sets off and is gone. */
-function playOut(element: HTMLElement, { from, easing }: Movement, duration: number, stages = [0, 1]): Promise<void> {
+/** Leaves from where the element is by now: it may still be coming in. `start`: when in its time it sets off. */
+function playOut(element: HTMLElement, { from, easing }: Movement, duration: number, start = 0): Promise<void> {
   const { transform, opacity } = getComputedStyle(element)
   element.style.opacity = '0' // holds between the animation's end and the element's removal
-  const [start, end] = stages
-  return play(
-    element,
-    [
-      { transform, opacity },
-      { transform, opacity, offset: start },
-      { opacity, ...from, offset: end },
-      { opacity, ...from },
-    ],
-    duration,
-    easing,
-  )
+  const now = { transform, opacity }
+  return play(element, [now, { ...now, offset: start }, { opacity, ...from }], duration, easing)
 }
 
 export function playPageOpening(element: HTMLElement, transition?: PageTransition, duration?: number): Promise<void> {
@@ -69,31 +59,23 @@ export function playPageClosing(element: HTMLElement, transition?: PageTransitio
 
 export const DIALOG_DURATION = 250
 
-/** `isChange`: one dialog makes room for another. Of two that fade, the first is gone before the other is seen. */
 export function playDialog(
   element: HTMLElement,
   way: 'in' | 'out',
   transition: PageTransition = 'FADE',
   duration = DIALOG_DURATION,
-  isChange = false,
 ): Promise<void> {
   const movement = movements[transition]
-  if (!('opacity' in movement.from)) {
-    return way === 'out'
-      ? playOut(element, movement, duration)
-      : play(element, [movement.from, placed], duration, movement.easing)
-  }
-  const start = way === 'in' && isChange ? 1 / 3 : 0
-  const end = way === 'out' && isChange ? 1 / 3 : 1
-  const middle = (start + end) / 2
+  const { from, easing } = movement
+  const fades = 'opacity' in from
   if (way === 'out') {
     const isWhole = getComputedStyle(element).opacity === '1' // or else it is still coming in
-    hideText(element, [isWhole ? middle : 0, 1], duration)
-    return playOut(element, movement, duration, [middle, end])
+    if (fades) hideText(element, [isWhole ? 0.5 : 0, 1], duration)
+    return playOut(element, movement, duration, fades ? 0.5 : 0)
   }
-  hideText(element, [0, middle], duration)
-  const { from, easing } = movement
-  return play(element, [from, { ...from, offset: start }, { ...placed, offset: middle }, placed], duration, easing)
+  if (!fades) return play(element, [from, placed], duration, easing)
+  hideText(element, [0, 0.5], duration)
+  return play(element, [from, { ...placed, offset: 0.5 }, placed], duration, easing)
 }
 
 /** What stands on a dialog's ground is seen only while that is whole: through it, the text below could be read as well. */

@@ -18,6 +18,8 @@ export interface DialogOptions {
   readonly modal?: boolean
   /** What a screen reader calls the dialog. */
   readonly label?: string
+  /** Whether it takes the place of one that looks the same: then it is simply there. */
+  readonly isSame?: boolean
 }
 
 /** An open dialog. It closes itself and no other. */
@@ -31,8 +33,6 @@ export class QELDialog {
   /** The layer that dims what lies below, named after the first dialog that had it. */
   barrier = this.id
   closing = false
-  /** The next dialog comes while this one still leaves. */
-  followedUp = false
   readonly closed: Promise<unknown>
   private settle: (result: unknown) => void = () => undefined
   private followed = false
@@ -44,7 +44,7 @@ export class QELDialog {
     this.closed = new Promise((resolve) => {
       this.settle = resolve
     })
-    makeObservable(this, { closing: observable, followedUp: observable, close: action })
+    makeObservable(this, { closing: observable, close: action })
   }
 
   /**
@@ -95,13 +95,16 @@ class DialogStack {
     makeObservable(this, { dialogs: observableShallow, add: action, remove: action })
   }
 
-  /** A dialog takes over the barrier of the one that leaves, so that the screen does not light up between them. */
+  /**
+   * A dialog takes over the barrier of the one that leaves, so that the screen does not light up between them. That one is gone
+   * at once: on a slow phone they would be read together.
+   */
   add(dialog: QELDialog): void {
     const former = this.dialogs.filter(isModal)
     const last = former.at(-1)
     if (last?.closing && isModal(dialog)) {
       dialog.barrier = last.barrier
-      for (const each of former) each.followedUp = each.closing
+      for (const each of former) if (each.closing) this.remove(each)
     }
     this.dialogs.push(dialog)
   }

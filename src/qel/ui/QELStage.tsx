@@ -160,8 +160,8 @@ interface DialogViewProps {
 const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewProps) {
   const content = useRef<HTMLDivElement>(null)
   const shown = useRef(false)
-  const { options, closing, followedUp } = dialog
-  const { alignment = 'center', transition, transitionDuration } = options
+  const { options, closing } = dialog
+  const { alignment = 'center', transition, transitionDuration, isSame } = options
   const modal = isModal(dialog)
   useKeptFocus(content, inFront)
 
@@ -170,10 +170,10 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
     // Dismissed before it was drawn: it never shows.
     if (closing && !shown.current) return dialogStack.remove(dialog)
     shown.current = true
-    const isChange = closing ? followedUp : dialog.barrier !== dialog.id
-    const played = playDialog(content.current, closing ? 'out' : 'in', transition, transitionDuration, isChange)
+    if (isSame && !closing) return
+    const played = playDialog(content.current, closing ? 'out' : 'in', transition, transitionDuration)
     if (closing) played.then(() => dialogStack.remove(dialog))
-  }, [dialog, closing, followedUp, transition, transitionDuration])
+  }, [dialog, closing, isSame, transition, transitionDuration])
 
   return (
     <div

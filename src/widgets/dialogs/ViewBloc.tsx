@@ -5,7 +5,7 @@ import type { DataResult } from '../../qel/core/DataResult'
 import { delay } from '../../qel/core/QELCodeUtil'
 import { configField } from '../../qel/core/QELGlobalConfig'
 import { contains } from '../../qel/core/QELStringUtil'
-import { type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
+import { dialogStack, type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
 import type { QELOverlayStyle } from '../../qel/ui/QELDisplayUtil'
 import { hasSession } from '../../session/AuthenticationBloc'
 import { inSession } from '../../session/inSession'
@@ -78,14 +78,19 @@ function endShown(): void {
   showNextToast()
 }
 
-/** Covers the screen until the caller dismisses it. */
+let lastWait: QELDialog | null = null
+
+/** Covers the screen until the caller dismisses it. Where a wait follows another one, the card does not go and come again. */
 function showLoadingDialog(): QELDialog {
-  return showQELDialog(() => <LoadingSpinnerDialog />, {
+  const isSame = dialogStack.dialogs.some((dialog) => dialog === lastWait && dialog.closing)
+  lastWait = showQELDialog(() => <LoadingSpinnerDialog />, {
     label: 'Loading',
     opacity: 0.3,
     dismissible: false,
     backKey: false,
+    isSame,
   })
+  return lastWait
 }
 
 /**
