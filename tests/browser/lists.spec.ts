@@ -37,6 +37,31 @@ test('the first screenful comes in row by row; the rest of a long list is there 
   await expect(rows.first()).toHaveAttribute('aria-setsize', '10000')
 })
 
+test('the end of a list is told after its last row', async ({ page }) => {
+  await page.addInitScript(noteComingRows)
+  await open(page, 'ComingBack')
+  const times = () => page.evaluate(() => (window as unknown as { cameIn: number[] }).cameIn)
+  await expect.poll(async () => Object.keys(await times())).toEqual(['0', '1', '2', '3'])
+  const [end, ...rows] = await times()
+  expect(end).toBeGreaterThanOrEqual(Math.max(...rows))
+})
+
+/** Whether a ring is seen so many milliseconds after it has come into the page. */
+const isSeenAt = (ring: Locator, time: number) =>
+  ring.evaluate((element, time) => {
+    element.style.animation = 'none' // what has ended is found no more: it begins anew
+    element.getAnimations()
+    element.style.animation = ''
+    for (const movement of element.getAnimations()) movement.currentTime = time
+    return getComputedStyle(element).opacity === '1'
+  }, time)
+
+test('a list shows that it loads only when that takes a while', async ({ page }) => {
+  await open(page, 'Loading')
+  const ring = page.getByRole('progressbar', { name: 'Loading' })
+  expect([await isSeenAt(ring, 0), await isSeenAt(ring, 1000)]).toEqual([false, true])
+})
+
 test('scrolling back over rows of unknown heights moves what is on the screen no further than the finger', async ({
   page,
 }) => {
@@ -87,7 +112,7 @@ test('pulling a list down loads it anew, and a load that fails leaves its rows',
   await pull(page, 90)
   expect(await page.getByRole('progressbar').count()).toBe(0)
   await pull(page, 140)
-  await expect(page.getByRole('progressbar', { name: 'Refreshing' })).toBeVisible()
+  expect(await isSeenAt(page.getByRole('progressbar', { name: 'Refreshing' }), 0)).toBe(true)
   await expect(page.getByRole('img', { name: 'Failed' })).toBeVisible()
   await expect(page.getByRole('listitem')).toHaveCount(3)
   await expect.poll(top).toBe(before)
@@ -152,15 +177,17 @@ test.describe('a screen of lists under tabs', () => {
 
 const pull = (page: Page, distance: number) => drag(page, { x: 200, y: 100 }, { x: 200, y: 100 + distance })
 
-/** Notes when each row has come to its place. */
+/** Notes when each row has come to its place; the end of the list counts as 0. */
 function noteComingRows() {
   const cameIn: number[] = []
   Object.assign(window, { cameIn })
   const look = () => {
+    const end = document.querySelector('[role=list] + *')
     for (const row of document.querySelectorAll('[role=listitem]')) {
       const place = Number(row.getAttribute('aria-posinset'))
       if (getComputedStyle(row).opacity === '1') cameIn[place] ??= performance.now()
     }
+    if (end && getComputedStyle(end).opacity === '1') cameIn[0] ??= performance.now()
     requestAnimationFrame(look)
   }
   requestAnimationFrame(look)

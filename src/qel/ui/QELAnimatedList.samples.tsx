@@ -91,7 +91,7 @@ export function ComingBack() {
   return (
     <div style={screen}>
       <QELButton onPress={() => setOpen(!open)}>{open ? 'Leave' : 'Come back'}</QELButton>
-      {open && <QELAnimatedHeaderList bloc={bloc} padding={16} />}
+      {open && <QELAnimatedHeaderList bloc={bloc} padding={16} fixedLastItem={<p>All items displayed</p>} />}
     </div>
   )
 }

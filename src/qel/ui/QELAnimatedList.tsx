@@ -158,7 +158,11 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
             )}
           </Virtualizer>
         </div>
-        {!replaced && (!empty || !loading) && fixedLastItem}
+        {!replaced && (!empty || !loading) && fixedLastItem && (
+          <LastItem count={shown.length} onShown={coming.onShown}>
+            {fixedLastItem}
+          </LastItem>
+        )}
       </div>
       {loading && (
         <div className={styles.loading}>
@@ -193,6 +197,23 @@ export const QELAnimatedList = observer(function QELAnimatedList<Bean extends QE
     </div>
   )
 })
+
+interface LastItemProps {
+  readonly count: number
+  readonly onShown: (item: HTMLElement, index: number) => void
+  readonly children: ReactNode
+}
+
+/** Takes its turn after the last of the rows that come in. */
+function LastItem({ count, onShown, children }: LastItemProps) {
+  const item = useRef<HTMLDivElement>(null)
+  const formerCount = useRef(0)
+  useLayoutEffect(() => {
+    if (item.current && count > formerCount.current) onShown(item.current, count)
+    formerCount.current = count
+  }, [count, onShown])
+  return <div ref={item}>{children}</div>
+}
 
 /** The text of what has the focus in a row. */
 function focusedIn(row: Element | null): string {

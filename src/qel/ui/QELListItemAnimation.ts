@@ -55,7 +55,7 @@ export function useListItemAnimation({ scroller, rows, animation, duration, sinc
     if (settled.current === since || !scroller.current || !rows.current) return
     if (scroller.current.scrollTop <= rows.current.offsetTop) return
     settled.current = since
-    for (const coming of rows.current.getAnimations({ subtree: true })) if (coming.id === 'coming') coming.finish()
+    for (const coming of scroller.current.getAnimations({ subtree: true })) if (coming.id === 'coming') coming.finish()
   }
 
   return { onShown, onScroll }

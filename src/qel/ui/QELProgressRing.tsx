@@ -6,13 +6,15 @@ interface QELProgressRingProps {
   readonly size?: number
   /** In grey, where many go round at once. */
   readonly quiet?: boolean
+  /** Where it answers the user, who has asked for the load itself. */
+  readonly atOnce?: boolean
 }
 
 /** Goes round while something loads. */
-export function QELProgressRing({ label = 'Loading', size = 30, quiet }: QELProgressRingProps) {
+export function QELProgressRing({ label = 'Loading', size = 30, quiet, atOnce }: QELProgressRingProps) {
   return (
     <span
-      className={`${styles.spinning} ${quiet ? styles.quiet : ''}`}
+      className={`${styles.spinning} ${quiet ? styles.quiet : ''} ${atOnce ? styles.atOnce : ''}`}
       style={{ width: size, height: size }}
       role="progressbar"
       aria-label={label}

@@ -60,7 +60,7 @@ export function QELSwipeRefresh({ scroller, canRefresh, onRefresh, children }: Q
     <div ref={content} className={styles.content}>
       <div ref={header} className={styles.header}>
         {state === 'READY' && <QELFillingRing />}
-        {state === 'REFRESHING' && <QELProgressRing label="Refreshing" />}
+        {state === 'REFRESHING' && <QELProgressRing label="Refreshing" atOnce />}
         {state === 'FAILED' && <CircleAlert className={styles.failed} size={30} aria-label="Failed" />}
       </div>
       {/* Once disabled, it would lose the focus at each press. */}

@@ -39,7 +39,7 @@ export const LISyncSetting = observer(function LISyncSetting({
           </span>
         )}
       </span>
-      {bean.isSyncing ? <QELProgressRing size={22} /> : <Icon className={styles.icon} size={22} />}
+      {bean.isSyncing ? <QELProgressRing size={22} atOnce /> : <Icon className={styles.icon} size={22} />}
     </QELButton>
   )
 })
