@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import { onlyNewest } from '../qel/core/onlyNewest'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { useComingBack } from '../qel/ui/useComingBack'
+import { useHeldPage } from '../qel/ui/useHeldPage'
 import { useSynced } from './useSynced'
 
 interface Source<T> {
@@ -15,7 +16,7 @@ interface Source<T> {
 }
 
 /**
- * What a page shows of the device's tables: it is there at once, the server is asked behind it, and it is read again when
+ * What a page shows of the device's tables: the page comes in with it, the server is asked behind it, and it is read again when
  * the rows have changed. Null until it is read; a record that is gone meanwhile stays as it was.
  */
 export function useSyncedRecord<T>({ tables, read, synchronise }: Source<T>): T | null {
@@ -36,9 +37,10 @@ export function useSyncedRecord<T>({ tables, read, synchronise }: Source<T>): T 
     await synchronise()
   }
   const openFirst = useEffectEvent(open)
-  useEffect(() => {
+  useLayoutEffect(() => {
     openFirst()
   }, [])
+  useHeldPage(record === null)
   useComingBack(open)
   return record
 }

@@ -70,6 +70,27 @@ test('pages do not move for who wants less motion', async ({ page }) => {
   expect(await places).toEqual([undefined, 0])
 })
 
+for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+  test(`the page of a contact comes with what is known of them (motion: ${reducedMotion})`, async ({ page }) => {
+    await openHome(page)
+    await page.emulateMedia({ reducedMotion })
+    await press(page, 'Contacts')
+    const coming = page.evaluate(async () => {
+      const findPage = () => document.querySelector('[data-screen=ContactDetail]')
+      while (!findPage()) await new Promise(requestAnimationFrame)
+      const openedAt = performance.now()
+      while ((findPage()?.getBoundingClientRect().left ?? 0) >= innerWidth) await new Promise(requestAnimationFrame)
+      return { isWhole: findPage()?.querySelector('h2') !== null, waited: performance.now() - openedAt }
+    })
+    await page
+      .getByRole('button', { name: /Created on/ })
+      .first()
+      .click()
+    const { isWhole, waited } = await coming
+    expect(isWhole || waited > 100, 'it waits for them, but not for long').toBe(true)
+  })
+}
+
 /**
  * Halts a dialog at some moments of its way in or out, and tells how much is seen of its ground and of its text. With
  * `leftAt` the user leaves it so many milliseconds after it has set off.

@@ -30,9 +30,16 @@ async function play(
   keyframes: Keyframe[] | PropertyIndexedKeyframes,
   duration: number,
   easing: string,
+  start: Promise<void> | null = null,
 ): Promise<void> {
   const still = matchMedia('(prefers-reduced-motion: reduce)').matches
   const animation = element.animate(keyframes, { duration: still ? 0 : duration, easing, fill: 'both' })
+  if (start) {
+    animation.pause()
+    animation.currentTime = -1 // where it begins, even if it takes no time
+    await start
+    animation.play()
+  }
   // A cancelled animation, such as that of an element taken away, is over as well.
   await animation.finished.catch(() => undefined)
   animation.cancel()
@@ -48,9 +55,15 @@ function playOut(element: HTMLElement, { from, easing }: Movement, duration: num
   return play(element, [now, { ...now, offset: start }, { opacity, ...from }], duration, easing)
 }
 
-export function playPageOpening(element: HTMLElement, transition?: PageTransition, duration?: number): Promise<void> {
+/** It sets off at `start`, if there is one. */
+export function playPageOpening(
+  element: HTMLElement,
+  transition?: PageTransition,
+  duration?: number,
+  start?: Promise<void> | null,
+): Promise<void> {
   const movement = transition ? movements[transition] : page
-  return play(element, [movement.from, placed], duration ?? movement.duration, movement.easing)
+  return play(element, [movement.from, placed], duration ?? movement.duration, movement.easing, start)
 }
 
 export function playPageClosing(element: HTMLElement, transition?: PageTransition): Promise<void> {

@@ -14,6 +14,7 @@ import type { RouteTable } from './ScreenTable'
 import { SpokenText } from './SpokenText'
 import { TapShield, useTapShield } from './TapShield'
 import { ScreenContext } from './useGoingBack'
+import { waitForContent } from './useHeldPage'
 import { useKeptFocus } from './useKeptFocus'
 
 /** Shows the open screens and, above them, the open dialogs. */
@@ -100,7 +101,9 @@ const Page = observer(function Page({
     // Closed while its code was on the way: it never shows.
     if (!page.current || route.closing) return
     shown.current = true
-    playPageOpening(page.current, transition, duration).then(() => QELNavigator.remove(route.covers))
+    playPageOpening(page.current, transition, duration, waitForContent(route)).then(() =>
+      QELNavigator.remove(route.covers),
+    )
   }, [route, transition, duration])
 
   useLayoutEffect(() => {

@@ -1,8 +1,9 @@
-import { useContext, useEffect, useEffectEvent, useState } from 'react'
+import { useContext, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { type DataResult, failed } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { ScreenContext } from '../../qel/ui/useGoingBack'
+import { useHeldPage } from '../../qel/ui/useHeldPage'
 import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { toastRefusal } from '../dialogs/ViewBloc'
 
@@ -25,8 +26,9 @@ export function useFormRecord<T extends object>(
     QELNavigator.close(screen)
     toastRefusal(result)
   })
-  useEffect(() => {
+  useLayoutEffect(() => {
     open()
   }, [])
+  useHeldPage(record === null)
   return record
 }
