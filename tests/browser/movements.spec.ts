@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { MANAGER } from '../users'
+import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
 import { openMore } from './openMore'
@@ -41,17 +41,30 @@ test('a page comes in from the edge and leaves there, and no other is seen throu
   await expect(page.locator('[data-screen]')).toHaveCount(1)
 })
 
-test('a menu is not read over the page that it opens', async ({ page }) => {
-  await openHome(page)
-  await press(page, 'Add')
-  const entry = page.getByRole('dialog').getByText('Add Follow-up Reminder')
-  const seen = entry.evaluate(async (element) => {
-    while (!document.querySelector('[data-screen=IndividualProspect]')) await new Promise(requestAnimationFrame)
-    return element.isConnected && getComputedStyle(element).visibility
+/** Opened from a menu: the form, the menu's entries that lead there, and who does that. */
+const FORMS = [
+  ['IndividualProspect', ['Add New Prospect'], ADVISER],
+  ['NewNormalBooking', ['Add Booking', 'Normal Booking'], MANAGER],
+] as const
+
+for (const [form, entries, user] of FORMS) {
+  test(`the menu is gone when the page comes that it opens: ${form}`, async ({ page }) => {
+    await openHome(page, user)
+    await press(page, 'Add')
+    for (const entry of entries.slice(0, -1)) await press(page, entry)
+    const menu = page.getByRole('dialog').filter({ hasText: entries.at(-1) })
+    const seen = menu.evaluate(async (element, form) => {
+      const findPage = () => document.querySelector(`[data-screen=${form}]`)
+      while ((findPage()?.getBoundingClientRect().left ?? innerWidth) >= innerWidth) {
+        await new Promise(requestAnimationFrame)
+        for (const movement of element.getAnimations()) movement.pause() // or a slow page would come after it
+      }
+      return getComputedStyle(element).visibility
+    }, form)
+    await menu.getByRole('button', { name: entries.at(-1) }).click()
+    expect(await seen).toBe('hidden')
   })
-  await press(page, 'Add New Prospect')
-  expect(await seen).toBe('hidden')
-})
+}
 
 test('pages do not move for who wants less motion', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })

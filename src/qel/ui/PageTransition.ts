@@ -30,14 +30,14 @@ async function play(
   keyframes: Keyframe[] | PropertyIndexedKeyframes,
   duration: number,
   easing: string,
-  start: Promise<void> | null = null,
+  ready: Promise<void> | null = null,
 ): Promise<void> {
   const still = matchMedia('(prefers-reduced-motion: reduce)').matches
   const animation = element.animate(keyframes, { duration: still ? 0 : duration, easing, fill: 'both' })
-  if (start) {
+  if (ready) {
     animation.pause()
     animation.currentTime = -1 // where it begins, even if it takes no time
-    await start
+    await ready
     animation.play()
   }
   // A cancelled animation, such as that of an element taken away, is over as well.
@@ -55,15 +55,14 @@ function playOut(element: HTMLElement, { from, easing }: Movement, duration: num
   return play(element, [now, { ...now, offset: start }, { opacity, ...from }], duration, easing)
 }
 
-/** It sets off at `start`, if there is one. */
 export function playPageOpening(
   element: HTMLElement,
+  ready: Promise<void> | null,
   transition?: PageTransition,
   duration?: number,
-  start?: Promise<void> | null,
 ): Promise<void> {
   const movement = transition ? movements[transition] : page
-  return play(element, [movement.from, placed], duration ?? movement.duration, movement.easing, start)
+  return play(element, [movement.from, placed], duration ?? movement.duration, movement.easing, ready)
 }
 
 export function playPageClosing(element: HTMLElement, transition?: PageTransition): Promise<void> {

@@ -33,6 +33,8 @@ export class QELDialog {
   /** The layer that dims what lies below, named after the first dialog that had it. */
   barrier = this.id
   closing = false
+  /** Gone before its time, and only its barrier still fades. */
+  hidden = false
   readonly closed: Promise<unknown>
   private settle: (result: unknown) => void = () => undefined
   private followed = false
@@ -44,7 +46,7 @@ export class QELDialog {
     this.closed = new Promise((resolve) => {
       this.settle = resolve
     })
-    makeObservable(this, { closing: observable, close: action })
+    makeObservable(this, { closing: observable, hidden: observable, close: action })
   }
 
   /**
@@ -92,7 +94,7 @@ class DialogStack {
   readonly dialogs: QELDialog[] = []
 
   constructor() {
-    makeObservable(this, { dialogs: observableShallow, add: action, remove: action })
+    makeObservable(this, { dialogs: observableShallow, add: action, remove: action, hideLeaving: action })
   }
 
   /**
@@ -112,6 +114,11 @@ class DialogStack {
   remove(dialog: QELDialog): void {
     const at = this.dialogs.indexOf(dialog)
     if (at >= 0) this.dialogs.splice(at, 1)
+  }
+
+  /** A page comes: what still leaves would be seen over it. */
+  hideLeaving(): void {
+    for (const dialog of this.dialogs) dialog.hidden = dialog.closing && isModal(dialog)
   }
 
   modal(): QELDialog[] {

@@ -101,9 +101,9 @@ const Page = observer(function Page({
     // Closed while its code was on the way: it never shows.
     if (!page.current || route.closing) return
     shown.current = true
-    playPageOpening(page.current, transition, duration, waitForContent(route)).then(() =>
-      QELNavigator.remove(route.covers),
-    )
+    const content = waitForContent(route)
+    Promise.resolve(content).then(() => dialogStack.hideLeaving())
+    playPageOpening(page.current, content, transition, duration).then(() => QELNavigator.remove(route.covers))
   }, [route, transition, duration])
 
   useLayoutEffect(() => {
@@ -181,7 +181,7 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
   return (
     <div
       className={`${styles.dialog} ${styles[alignment]}`}
-      style={{ zIndex: dialog.id }}
+      style={{ zIndex: dialog.id, visibility: dialog.hidden ? 'hidden' : undefined }}
       inert={closing || (modal && !inFront)}
       aria-hidden={closing}
     >

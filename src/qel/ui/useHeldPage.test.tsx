@@ -20,18 +20,16 @@ test('a page waits for its content, for a moment at most, and for none that is t
     )
     const { rerender } = renderHook(useHeldPage, { initialProps: isHeld, wrapper })
     const setOff = vi.fn()
-    const waiting = waitForContent(page)
-    waiting?.then(setOff)
-    return { waiting, rerender, setOff }
+    Promise.resolve(waitForContent(page)).then(setOff)
+    return { rerender, setOff }
   }
-  expect(open(false).waiting).toBeNull()
-
-  const [quick, slow] = [open(true), open(true)]
+  const [whole, quick, slow] = [open(false), open(true), open(true)]
+  const setOff = () => [whole, quick, slow].map((page) => page.setOff.mock.calls.length)
   await vi.advanceTimersByTimeAsync(100)
-  expect(quick.setOff).not.toHaveBeenCalled()
+  expect(setOff()).toEqual([1, 0, 0])
   quick.rerender(false)
   await vi.advanceTimersByTimeAsync(0)
-  expect([quick.setOff.mock.calls.length, slow.setOff.mock.calls.length]).toEqual([1, 0])
+  expect(setOff()).toEqual([1, 1, 0])
   await vi.advanceTimersByTimeAsync(50)
-  expect(slow.setOff).toHaveBeenCalledOnce()
+  expect(setOff()).toEqual([1, 1, 1])
 })

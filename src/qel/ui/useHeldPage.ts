@@ -19,7 +19,7 @@ export function useHeldPage(isHeld: boolean): void {
   }, [page, isHeld])
 }
 
-/** Null when the page need not wait. */
+/** Null where the page need not wait. */
 export function waitForContent(page: Route): Promise<void> | null {
   return held.has(page) ? when(() => !held.has(page), { timeout: LONGEST }).catch(() => {}) : null
 }
