@@ -2,13 +2,14 @@ import { autorun, runInAction } from 'mobx'
 import type { AppImageBean } from '../model/AppImageBean'
 import { compareTexts } from '../qel/core/compareTexts'
 import { getVehicleCodes } from '../vehicles/price/getVehicle'
-import { toast } from '../widgets/dialogs/ViewBloc'
+import { dropFault, toastFault } from '../widgets/dialogs/ViewBloc'
 import type { BookingBean } from './BookingBean'
 
 // A customer signs for certain cars at a certain price. For others the signature does not hold.
 
 /** `signedFor` are the cars as the customer saw them, see `carsOf`. */
 export function sign(booking: BookingBean, signature: AppImageBean, signedFor = carsOf(booking)): void {
+  dropFault() // it may ask for this very signature; what follows may ask for another one
   runInAction(() => Object.assign(booking, { signature, signedFor }))
 }
 
@@ -29,6 +30,6 @@ export function followSignature(booking: BookingBean): () => void {
   return autorun(() => {
     if (!booking.signature || booking.signedFor === carsOf(booking)) return
     runInAction(() => Object.assign(booking, { signature: null, signedFor: null, termsAccepted: false }))
-    toast('The customer signed for another car or price. Please ask for a new signature.')
+    toastFault('The customer signed for another car or price. Please ask for a new signature.')
   })
 }

@@ -10,6 +10,7 @@ import { Agreement } from '../../src/bookings/summary/Agreement'
 import { AppImageEnt } from '../../src/model/AppImageBean'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { useSafekeeping } from '../../src/qel/ui/putInSafety'
+import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
 import type { VehicleBean } from '../../src/vehicles/price/VehicleBean'
@@ -72,6 +73,16 @@ test.each<[what: string, counts: boolean, change: (car: VehicleBean) => unknown]
     runInAction(() => change(booking.vehicles.at(-1) as VehicleBean))
     expect(await isAgreed(booking)).toBe(counts)
   }
+})
+
+test('a new signature is asked for until it is there', async () => {
+  const booking = await signed(NORMAL)
+  runInAction(() => raise(booking.vehicle))
+  await act(async () => render(<Agreement booking={booking} isSent={false} />))
+  const isAskedFor = () => dialogStack.dialogs.some(({ closing }) => !closing)
+  expect(isAskedFor()).toBe(true)
+  await act(async () => fireEvent.click(screen.getByRole('button', { name: 'Sign' })))
+  expect(isAskedFor()).toBe(false)
 })
 
 test('a signature is for all cars of a fleet, in any order', async () => {
