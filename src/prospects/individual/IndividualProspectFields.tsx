@@ -2,6 +2,7 @@ import { useContext, useEffect } from 'react'
 import { FormSection } from '../../forms/FormSection'
 import { PostcodeFields } from '../../forms/PostcodeFields'
 import { getIncomeRange } from '../../masterdata/personLists'
+import { usePageStands } from '../../qel/ui/usePageStands'
 import { isCSM } from '../../user/UserBloc'
 import { AppFormContext } from '../../widgets/fields/AppFormCheck'
 import { bind } from '../../widgets/fields/bind'
@@ -14,6 +15,7 @@ import { VehicleSection } from './VehicleSection'
 
 export function IndividualProspectFields({ bean }: { bean: IndividualProspectBean }) {
   const check = useContext(AppFormContext)
+  const isWhole = usePageStands() || bean.isEdit // a stored contact may be saved at once, and is judged as a whole
   // Whoever opens a stored contact sees at once what is still to be asked.
   useEffect(() => {
     if (bean.isEdit) check?.judge()
@@ -28,10 +30,14 @@ export function IndividualProspectFields({ bean }: { bean: IndividualProspectBea
       <FormSection>
         <CheckingDropdown label="Monthly Income" mandatory list={getIncomeRange} {...bind(bean, 'monthlyIncome')} />
       </FormSection>
-      <VehicleSection bean={bean} />
-      <PurchaseSection bean={bean} />
-      {!isCSM() && <TestDriveSection bean={bean} />}
-      <PreferencesSection bean={bean} />
+      {isWhole && (
+        <>
+          <VehicleSection bean={bean} />
+          <PurchaseSection bean={bean} />
+          {!isCSM() && <TestDriveSection bean={bean} />}
+          <PreferencesSection bean={bean} />
+        </>
+      )}
     </>
   )
 }

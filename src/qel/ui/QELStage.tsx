@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
+import { type ReactNode, startTransition, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { dismissKeyboard } from './dismissKeyboard'
 import { watchForKeys } from './hasKeys'
 import { InFront } from './InFront'
@@ -16,6 +16,7 @@ import { TapShield, useTapShield } from './TapShield'
 import { ScreenContext } from './useGoingBack'
 import { waitForContent } from './useHeldPage'
 import { useKeptFocus } from './useKeptFocus'
+import { PageStandsContext } from './usePageStands'
 
 /** Shows the open screens and, above them, the open dialogs. */
 export const QELStage = observer(function QELStage({ routes }: { routes: RouteTable }) {
@@ -92,6 +93,7 @@ const Page = observer(function Page({
 }) {
   const page = useRef<HTMLDivElement>(null)
   const shown = useRef(false)
+  const [stands, setStands] = useState(false)
   const { transition, duration } = route.opening
   const isLocked = QELNavigator.locked().includes(route)
   useTapShield(inFront)
@@ -103,7 +105,10 @@ const Page = observer(function Page({
     shown.current = true
     const content = waitForContent(route)
     Promise.resolve(content).then(() => dialogStack.hideLeaving())
-    playPageOpening(page.current, content, transition, duration).then(() => QELNavigator.remove(route.covers))
+    playPageOpening(page.current, content, transition, duration).then(() => {
+      startTransition(() => setStands(true))
+      QELNavigator.remove(route.covers)
+    })
   }, [route, transition, duration])
 
   useLayoutEffect(() => {
@@ -123,7 +128,9 @@ const Page = observer(function Page({
       data-screen={route.name}
     >
       <ScreenContext value={route}>
-        <InFront when={inFront}>{children}</InFront>
+        <PageStandsContext value={stands}>
+          <InFront when={inFront}>{children}</InFront>
+        </PageStandsContext>
       </ScreenContext>
     </div>
   )
