@@ -64,6 +64,9 @@ for (let phone = 1; phone <= PHONES; phone++) {
       }
       await signIn(page, user.username)
       await page.getByRole('heading', { name: 'Good' }).waitFor()
+      // What the other had open when the session ended is gone for good, not only unseen.
+      await expect(page.locator('[data-screen]')).toHaveCount(1)
+      if (await page.evaluate(isInPage, other.mark)) faults.push(`${other.mark} is left in the page`)
 
       // What the user before has sent is answered while this one is at work.
       await fill(page, user.mark)
@@ -80,7 +83,8 @@ for (let phone = 1; phone <= PHONES; phone++) {
         await signOut(page)
       }
       await page.getByRole('button', { name: 'Login' }).waitFor()
-      await expect(page.locator('[data-screen]')).toHaveCount(1) // Home has gone.
+      // A form that something was entered in waits for its user below the sign-in.
+      await expect(page.locator('[data-screen]').filter({ visible: true })).toHaveCount(1)
       faults.push(...(await findInRequests(server, [AINA, DANISH])))
       expect(faults, `seed ${seed}, turn ${turn}`).toEqual([])
       ;[user, other] = [other, user]
@@ -109,11 +113,20 @@ function watchTexts() {
   const { shown } = window as unknown as { shown: (text: string) => void }
   let last = ''
   setInterval(() => {
-    const fields = [...document.querySelectorAll('input')].map(({ value }) => value)
-    const text = `${document.body?.textContent} ${fields}`
+    const fields = [...document.querySelectorAll('input')].filter((field) =>
+      field.checkVisibility({ visibilityProperty: true }),
+    )
+    // biome-ignore lint/performance/useDomNodeTextContent: a form that waits for its user below the sign-in is not seen
+    const text = `${document.body?.innerText} ${fields.map(({ value }) => value)}`
     if (text !== last) shown(text)
     last = text
   }, 50)
+}
+
+/** Runs in the page: also what nobody sees counts. */
+function isInPage(mark: string): boolean {
+  const fields = [...document.querySelectorAll('input')].map(({ value }) => value)
+  return `${document.body.textContent} ${fields}`.includes(mark)
 }
 
 async function findInFiles(page: Page, mark: string): Promise<string[]> {
