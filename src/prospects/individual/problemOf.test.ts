@@ -10,7 +10,7 @@ const number = (mobileNo: string) => new ContactNumberBean({ mobileNo })
 
 test('the form asks for one thing after the other', () => {
   const bean = new IndividualProspectBean()
-  const steps: [message: string, answers: Partial<IndividualProspectBean>][] = [
+  const steps: [message: string | null, answers: Partial<IndividualProspectBean>][] = [
     ['Please select salutation', { salutation: entry('13', 'Others') }],
     ['Please enter salutation (others).', { salutationOther: 'Toh Puan' }],
     ['Please enter first name', { firstName: 'Aminah' }],
@@ -34,6 +34,7 @@ test('the form asks for one thing after the other', () => {
     ['Please select when you intend to replace/purchase', { replacePeriod: any }],
     ['Please select type of purchase', { typeOfPurchase: any }],
     ['Please select test drive preference', { testDrivePref: getNoSelection() }],
+    [null, { testDrivePrefReason: any }],
     ['Please select know kavro through', { knowThrough: any }],
   ]
   for (const [message, answers] of steps) {

@@ -9,7 +9,8 @@ import type { IndividualProspectBean } from './IndividualProspectBean'
 
 const isWrongNumber = ({ code, mobileNo }: ContactNumberBean) => !isMobileNumberValid(code?.value ?? null, mobileNo)
 
-const PROBLEMS: [isWrong: (bean: IndividualProspectBean) => boolean, message: string][] = [
+/** In the order of the form, where the first field that is missing gets the focus. */
+const PROBLEMS: [isWrong: (bean: IndividualProspectBean) => boolean, message: string | null][] = [
   [(bean) => !bean.salutation, 'Please select salutation'],
   [(bean) => isOthers(bean.salutation) && !bean.salutationOther, 'Please enter salutation (others).'],
   [(bean) => !bean.firstName, 'Please enter first name'],
@@ -44,6 +45,7 @@ const PROBLEMS: [isWrong: (bean: IndividualProspectBean) => boolean, message: st
   [(bean) => !bean.replacePeriod, 'Please select when you intend to replace/purchase'],
   [(bean) => !bean.typeOfPurchase, 'Please select type of purchase'],
   [(bean) => !isCSM() && !bean.testDrivePref, 'Please select test drive preference'],
+  [(bean) => bean.testDrivePref !== null && !isYes(bean.testDrivePref) && !bean.testDrivePrefReason, null],
   [(bean) => !bean.knowThrough, 'Please select know kavro through'],
 ]
 
