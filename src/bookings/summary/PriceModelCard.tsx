@@ -25,7 +25,7 @@ export const PriceModelCard = observer(function PriceModelCard({ booking, onEdit
               <VehicleLine vehicle={vehicle} />
             )}
           </div>
-          <div key={vehicle.id} className={layout.appearing}>
+          <div key={position} className={layout.appearing}>
             {isFleet && <FleetCarFacts booking={booking} vehicle={vehicle} />}
             <PriceSheet vehicle={vehicle} type="BOOKING" className={styles.price} />
           </div>

@@ -10,6 +10,7 @@ import { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { toast } from '../../widgets/dialogs/ViewBloc'
 import { QuotationBean } from '../QuotationBean'
 import { QuotationDetailsScreen } from './QuotationDetailsScreen'
+import { QuotationViewDetailsContent } from './QuotationViewDetailsContent'
 
 vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 const open = vi.spyOn(QELNavigator, 'push').mockImplementation(() => undefined)
@@ -35,4 +36,11 @@ test('a fleet with an electric car leads no adviser into a booking that only the
   expect(toast).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('begun by the head office'))
   book([petrol])
   expect(open).toHaveBeenCalledExactlyOnceWith('NewFleetBooking', expect.anything())
+})
+
+test('the price of a car does not appear anew when its quotation is read again', () => {
+  const { rerender } = render(<QuotationViewDetailsContent quotation={new QuotationBean()} />)
+  const price = screen.getByText('Selling Price')
+  rerender(<QuotationViewDetailsContent quotation={new QuotationBean()} />)
+  expect(screen.getByText('Selling Price')).toBe(price)
 })

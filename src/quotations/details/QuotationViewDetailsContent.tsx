@@ -26,7 +26,7 @@ export function QuotationViewDetailsContent({ quotation }: { quotation: Quotatio
         )}
         {isCSM() && <QuotationStatusStrip quotation={quotation} />}
       </section>
-      <div key={vehicle.id} className={`${styles.price} ${layout.appearing}`}>
+      <div key={position} className={`${styles.price} ${layout.appearing}`}>
         <PriceSheet className={layout.card} vehicle={vehicle} type="QUOTATION" />
         {isCSM() && (
           <dl className={`${layout.card} ${layout.details}`}>

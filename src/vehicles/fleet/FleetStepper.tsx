@@ -30,7 +30,7 @@ export function FleetStepper({ vehicles, position, onMove }: FleetStepperProps) 
       {arrow('Previous Vehicle', ChevronLeft, position - 1)}
       <div aria-live="polite">
         {vehicle && (
-          <div key={vehicle.id} className={layout.appearing}>
+          <div key={position} className={layout.appearing}>
             <VehicleLine vehicle={vehicle} />
           </div>
         )}
