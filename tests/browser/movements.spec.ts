@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
+import { holdAnswer } from './holdAnswer'
 import { openHome } from './openHome'
 import { openMore } from './openMore'
 import { press } from './press'
@@ -171,12 +172,17 @@ const watchLight = async () => {
   return [...seen]
 }
 
-/** Opens a booking that waits for the manager, and has them asked whether it is approved. */
-async function askToApprove(page: Page) {
+/** Opens a booking that waits for the manager. */
+async function openWaiting(page: Page) {
   await openHome(page, MANAGER)
   await press(page, 'More')
   await press(page, 'Bookings Approval')
   await page.getByRole('tabpanel', { name: 'Pending' }).getByRole('listitem').first().getByRole('button').click()
+}
+
+/** Has the manager asked whether a booking is approved. */
+async function askToApprove(page: Page) {
+  await openWaiting(page)
   await press(page, 'APPROVE')
   const answer = page.getByRole('dialog').getByRole('button', { name: 'APPROVE' })
   await answer.click({ trial: true })
@@ -221,4 +227,20 @@ test('a wait takes the place of the question, and the next one that of the first
     'Loading is there, beside 0',
     '1 Booking appr comes, beside 0',
   ])
+})
+
+test('a question that stays for another try is not seen below the wait', async ({ page, server }) => {
+  await openWaiting(page)
+  await press(page, 'Reject')
+  const reason = page.getByRole('textbox', { name: 'Reason' })
+  await reason.fill('No stock')
+  await server.answers({ path: 'sm/rejectBooking', body: { success: false, message: 'Not today' } })
+  const letGo = await holdAnswer(page, 'sm/rejectBooking')
+  await page.getByRole('dialog').getByRole('button', { name: 'Reject' }).click()
+  const question = page.locator(':has(> [role=dialog][aria-label="Reject Booking"])')
+  await page.getByRole('dialog', { name: 'Loading' }).waitFor()
+  await expect(question).toHaveCSS('clip-path', 'inset(100%)')
+  letGo()
+  await expect(question).toHaveCSS('clip-path', 'none')
+  await expect(reason).toHaveValue('No stock')
 })

@@ -20,6 +20,8 @@ export interface DialogOptions {
   readonly label?: string
   /** Whether it takes the place of one that looks the same: then it is simply there. */
   readonly isSame?: boolean
+  /** Whether the dialogs below are not seen as long as it is: a wait would lie over their text. */
+  readonly hidesOthers?: boolean
 }
 
 /** An open dialog. It closes itself and no other. */
@@ -82,6 +84,7 @@ export class QELDialog {
   /** Closes the dialog with the value that `showQELDialogForResult` waits for. */
   close(result: unknown): void {
     this.closing = true
+    this.hidden = isModal(this) && dialogStack.isBelowAnother(this)
     this.settle(result)
   }
 }
@@ -119,6 +122,14 @@ class DialogStack {
   /** A page comes: what still leaves would be seen over it. */
   hideLeaving(): void {
     for (const dialog of this.dialogs) dialog.hidden = dialog.closing && isModal(dialog)
+  }
+
+  isBelowAnother({ id }: QELDialog): boolean {
+    return this.dialogs.some((dialog) => dialog.id > id && isModal(dialog))
+  }
+
+  isBelowWait({ id }: QELDialog): boolean {
+    return this.dialogs.some((dialog) => dialog.id > id && dialog.options.hidesOthers)
   }
 
   modal(): QELDialog[] {

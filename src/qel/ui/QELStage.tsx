@@ -188,7 +188,12 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
   return (
     <div
       className={`${styles.dialog} ${styles[alignment]}`}
-      style={{ zIndex: dialog.id, visibility: dialog.hidden ? 'hidden' : undefined }}
+      style={{
+        zIndex: dialog.id,
+        visibility: dialog.hidden ? 'hidden' : undefined,
+        // All of it at once, and what is below a wait can get the focus back.
+        clipPath: dialog.hidden || (modal && dialogStack.isBelowWait(dialog)) ? 'inset(100%)' : undefined,
+      }}
       inert={closing || (modal && !inFront)}
       aria-hidden={closing}
     >

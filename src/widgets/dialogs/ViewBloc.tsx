@@ -89,6 +89,7 @@ function showLoadingDialog(): QELDialog {
     dismissible: false,
     backKey: false,
     isSame,
+    hidesOthers: true,
   })
   return lastWait
 }
