@@ -23,8 +23,8 @@ export default defineConfig({
   globalSetup: './tests/browser/buildApp.ts',
   outputDir: 'test-results',
   fullyParallel: true,
-  // With one a core they get in each other's way: on 8 cores all tests took 4.7 minutes, with half as many 3.9.
-  workers: '50%',
+  // With one a core they get in each other's way. On 8 cores all tests took 4.5 minutes with four, and 3.4 with six.
+  workers: '75%',
   forbidOnly: !!process.env.CI,
   reporter: 'list',
   timeout: 300_000,
