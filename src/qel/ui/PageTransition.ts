@@ -37,7 +37,11 @@ async function play(
   if (ready) {
     animation.pause()
     animation.currentTime = -1 // where it begins, even if it takes no time
+    const since = performance.now()
     await ready
+    // What has waited moves faster, and stands as soon as what had not to wait.
+    const waited = (performance.now() - since) / (duration || 1)
+    animation.playbackRate = 1 / Math.max(1 - waited, 0.5)
     animation.play()
   }
   // A cancelled animation, such as that of an element taken away, is over as well.
