@@ -67,6 +67,18 @@ for (const [form, entries, user] of FORMS) {
   })
 }
 
+test('the menu that is closed is not read over home', async ({ page }) => {
+  await openHome(page)
+  await press(page, 'Add')
+  const entry = page.getByRole('dialog').getByText('Add New Prospect')
+  const seen = entry.evaluate(async (element) => {
+    while (!element.closest('[aria-hidden=true]')) await new Promise(requestAnimationFrame)
+    return getComputedStyle(element).visibility
+  })
+  await press(page, 'Close')
+  expect(await seen).toBe('hidden')
+})
+
 test('pages do not move for who wants less motion', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await openMore(page)
