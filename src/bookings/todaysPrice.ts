@@ -1,8 +1,8 @@
 import type { BookingDB } from '../db/bookings'
 import { BookingStatus } from '../model/BookingStatus'
-import { wait } from '../qel/core/QELCodeUtil'
 import { toCents } from '../qel/core/QELMoneyUtil'
 import { SyncBloc } from '../sync/SyncBloc'
+import { unlessSlow } from '../sync/unlessSlow'
 import { getVehicleCodes } from '../vehicles/price/getVehicle'
 import { NEW_PRICE, takeTodaysPrices } from '../vehicles/price/takeTodaysPrices'
 import type { VehicleBean } from '../vehicles/price/VehicleBean'
@@ -13,9 +13,6 @@ import { carsOf } from './customerSignature'
 import { bookingIdOf } from './record/bookingVehicle'
 
 // A car costs what it costs today until it was sent or the customer has signed. From then on it keeps its price.
-
-/** How long a weak signal may keep the user waiting for the server's prices. */
-const PATIENCE = 3000
 
 /** Those that are just being sent, at the price that the user has confirmed. */
 const underWay = new WeakSet<BookingBean>()
@@ -41,7 +38,7 @@ async function getOpenCars(booking: BookingBean): Promise<readonly VehicleBean[]
   let rows = await readRows()
   if (isNew && rows.length === 0) {
     // An earlier try may have arrived although nobody could read the answer. Until that is known, the price stays.
-    const answer = await Promise.race([SyncBloc.syncNormalBooking(), wait(PATIENCE)])
+    const answer = await unlessSlow(SyncBloc.syncNormalBooking())
     if (!answer?.success) return []
     rows = await readRows()
     if (rows.length === 0) return vehicles
@@ -71,7 +68,7 @@ export async function sendAsSeen<T>(booking: BookingBean, seen: string, send: ()
     toast(NEW_PRICE)
     return null
   }
-  if ((await getOpenCars(booking)).length > 0) await Promise.race([SyncBloc.syncAllMasterData(), wait(PATIENCE)])
+  if ((await getOpenCars(booking)).length > 0) await unlessSlow(SyncBloc.syncAllMasterData())
   const news = await takeTodaysPrice(booking)
   if (news) toast(news)
   if (offerOf(booking) !== seen) return null

@@ -8,6 +8,7 @@ import { wait } from '../qel/core/QELCodeUtil'
 import { changeOnServer } from '../sync/changeOnServer'
 import { SyncBloc } from '../sync/SyncBloc'
 import { NOT_KEPT } from '../sync/synchronise'
+import { unlessSlow } from '../sync/unlessSlow'
 import { getQuickProfile, isCSM } from '../user/UserBloc'
 import { NEW_PRICE, takeTodaysPrices } from '../vehicles/price/takeTodaysPrices'
 import { carryOutNew } from '../widgets/dialogs/carryOutNew'
@@ -22,9 +23,6 @@ import { linesOf } from './linesOf'
 import { offerOf } from './offerOf'
 import type { QuotationBean } from './QuotationBean'
 
-/** How long a weak signal may keep the user waiting for the server's prices. */
-const PATIENCE = 3000
-
 /**
  * Sends a new quotation, or once more one that the server has already. It costs what its cars cost today: when that is not
  * what the user has seen, it is told, and nothing is sent. True once the server has the quotation. An open form may be the
@@ -37,7 +35,7 @@ export function sendQuotation(
 ): Promise<boolean> {
   const seen = offerOf(quotation)
   const send = async (session: AbortSignal) => {
-    await Promise.race([SyncBloc.syncAllMasterData(), wait(PATIENCE)])
+    await unlessSlow(SyncBloc.syncAllMasterData())
     const news = await takeTodaysPrices(quotation.cars, null)
     if (news || offerOf(quotation) !== seen) return failed(news ?? told() ?? NEW_PRICE)
     // The price list may come while this is under way.

@@ -20,6 +20,7 @@ import { toast } from '../../src/widgets/dialogs/ViewBloc'
 import { ADVISER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
+import { chooseCars } from './chooseCars'
 import { press } from './press'
 
 vi.mock('../../src/widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
@@ -46,17 +47,7 @@ async function raise(amount: number) {
   )
 }
 
-async function fill(booking: BookingBean): Promise<BookingBean> {
-  const [model] = await getCatalogueList(booking)
-  if (!model) throw new Error('The dealer sells nothing')
-  if (booking.isFleet) booking.fleetVehicles = [new VehicleBean(), new VehicleBean()]
-  for (const vehicle of booking.vehicles) {
-    chooseModel(vehicle, model)
-    chooseVariant(vehicle, model, booking)
-    vehicle.vehiclePricing.discount = '500.00'
-  }
-  return booking
-}
+const fill = (booking: BookingBean) => chooseCars(booking, { discount: '500.00' })
 
 const totalsOf = ({ vehicles }: BookingBean) => vehicles.map(({ vehiclePricing }) => vehiclePricing.totalAmount)
 const more = (totals: string[], amount: number) => totals.map((total) => (Number(total) + amount).toFixed(2))

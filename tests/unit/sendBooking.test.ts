@@ -26,12 +26,11 @@ import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { QELNavigator } from '../../src/qel/ui/QELNavigator'
 import { type QELHttpResponse, QELWeb } from '../../src/qel/web/QELWeb'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
-import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER, MANAGER, OTHER_DEALERS_ADVISER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
+import { chooseCars } from './chooseCars'
 import { press } from './press'
 
 vi.mock('../../src/qel/media/QELMediaUtil', { spy: true })
@@ -63,14 +62,7 @@ const picture = (text: string): AppImageBean => ({
 
 /** A booking with all that the form asks for, or a fleet of two cars. */
 async function fill(booking: BookingBean): Promise<BookingBean> {
-  const [model] = await getCatalogueList(booking)
-  if (!model) throw new Error('The dealer sells nothing')
-  if (booking.isFleet) booking.fleetVehicles = [new VehicleBean(), new VehicleBean()]
-  for (const vehicle of booking.vehicles) {
-    chooseModel(vehicle, model)
-    chooseVariant(vehicle, model, booking)
-    vehicle.vehiclePricing.bookingFeeCash = '500.00'
-  }
+  await chooseCars(booking, { bookingFeeCash: '500.00' })
   const papers = { signature: picture('signed'), nricFront: picture('front'), nricBack: picture('back') }
   return Object.assign(booking, { firstName: 'SITI', ...papers })
 }
