@@ -20,6 +20,8 @@ export default defineConfig({
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   test: {
     setupFiles: 'tests/unit/patience.ts',
+    // That of the app's users.
+    env: { TZ: 'Asia/Kuala_Lumpur' },
     include: ['src/**/*.test.{ts,tsx}', 'server/**/*.test.ts', 'tests/{unit,native}/**/*.test.{ts,tsx}'],
     // The thousands of lines that the code logs would hide why a test fails. `--silent=false` shows them.
     silent: true,

@@ -4,16 +4,24 @@ import { CORPORATE_ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { holdAnswer } from './holdAnswer'
 import { openHome } from './openHome'
+import type { TestServer } from './TestServer'
 
 const strip = (page: Page, name: string) => page.getByRole('region', { name }).getByRole('listitem')
 const screens = (page: Page) => page.locator('[data-screen]')
 
-test('a booking that was left half done waits at home, and goes on with a tap', async ({ page }) => {
+/** A contact of the adviser who was changed last, and who wants no electric car. */
+async function addNewestContact(server: TestServer) {
+  const contacts = await server.data<Record<string, unknown>>('contacts')
+  const own = contacts.find(({ salesPersonId, evStatus }) => salesPersonId === '1001' && !evStatus)
+  const modifiedDate = dateToString(new Date(), DATE_TIME)
+  await server.setData('contacts', [...contacts, { ...own, leadId: 'newest', callingName: 'Zulaikha', modifiedDate }])
+}
+
+test('a booking that was left half done waits at home, and goes on with a tap', async ({ page, server }) => {
+  await addNewestContact(server)
   await openHome(page)
   await expect(strip(page, 'Recent Drafts')).toHaveText('No Recent Draft')
-  const contact = strip(page, 'Recent Contacts').first()
-  const name = await contact.getByRole('strong').first().textContent()
-  await contact.getByRole('button').dblclick()
+  await strip(page, 'Recent Contacts').filter({ hasText: 'Zulaikha' }).getByRole('button').dblclick()
   await page.getByRole('button', { name: 'Add booking' }).click()
   await page.getByRole('button', { name: 'Normal Booking' }).click()
   await expect(page.getByRole('heading', { name: 'STEP 1' })).toBeVisible()
@@ -23,7 +31,7 @@ test('a booking that was left half done waits at home, and goes on with a tap', 
 
   await expect(screens(page)).toHaveCount(1)
   const draft = strip(page, 'Recent Drafts')
-  await expect(draft).toContainText(name ?? '')
+  await expect(draft).toContainText('Zulaikha')
   await draft.getByRole('button').dblclick()
   await expect(page.getByRole('heading', { name: 'Add Booking - Normal' })).toBeVisible()
   await expect(screens(page)).toHaveCount(2)
@@ -45,11 +53,7 @@ test('a manager reads no zeros as figures, and one tap brings what is missing', 
 })
 
 test('a card that comes before the first one at home is in sight', async ({ page, server }) => {
-  const contacts = await server.data<Record<string, unknown>>('contacts')
-  const own = contacts.find(({ salesPersonId }) => salesPersonId === '1001')
-  const modifiedDate = dateToString(new Date(), DATE_TIME)
-  const newest = { ...own, leadId: 'newest', callingName: 'Zulaikha Marzuki', modifiedDate }
-  await server.setData('contacts', [...contacts, newest])
+  await addNewestContact(server)
   const letGo = await holdAnswer(page, 'tulmPlus/syncLeadsCustomers')
   await openHome(page)
   const first = strip(page, 'Recent Contacts').first()

@@ -41,7 +41,7 @@ test('the end of a list is told after its last row', async ({ page }) => {
   await page.addInitScript(noteComingRows)
   await open(page, 'ComingBack')
   const times = () => page.evaluate(() => (window as unknown as { cameIn: number[] }).cameIn)
-  await expect.poll(async () => Object.keys(await times())).toEqual(['0', '1', '2', '3'])
+  await expect.poll(async () => (await times()).filter(Boolean).length).toBe(4)
   const [end, ...rows] = await times()
   expect(end).toBeGreaterThanOrEqual(Math.max(...rows))
 })

@@ -40,10 +40,9 @@ type Row = Record<string, string>
 /** Everything costs more on the server by now. */
 async function raise(amount: number) {
   const rows = await server.data<Row>('prices')
-  const modifiedDate = new Date(Date.now() + 60_000).toISOString().slice(0, 19)
   await server.setData(
     'prices',
-    rows.map((row) => ({ ...row, sellingPrice: (Number(row.sellingPrice) + amount).toFixed(2), modifiedDate })),
+    rows.map((row) => ({ ...row, sellingPrice: (Number(row.sellingPrice) + amount).toFixed(2) })),
   )
 }
 

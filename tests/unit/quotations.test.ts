@@ -117,10 +117,9 @@ test.each([
   const price = screen.getByRole('status', { name: 'Selling Price' })
   expect(price.textContent).toBe(formatMoney(model?.sellingPrice))
   const prices = await server.data<Record<string, string>>('prices')
-  const raised = { sellingPrice: '123456.00', modifiedDate: new Date(Date.now() + 60_000).toISOString().slice(0, 19) }
   await server.setData(
     'prices',
-    prices.map((row) => ({ ...row, ...raised })),
+    prices.map((row) => ({ ...row, sellingPrice: '123456.00' })),
   )
   await act(() => SyncBloc.syncAllMasterData())
   await vi.waitFor(() => expect(price.textContent).toBe('123,456.00'))
