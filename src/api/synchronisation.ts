@@ -30,8 +30,8 @@ export interface Rows<T> extends Iterable<T> {
   /** Whether the list made no sense. It has no rows then, but the server may have some. */
   readonly isBroken: boolean
   slice(from: number, to: number): T[]
-  /** What the server names in a field, also where a row or the whole list cannot be read. */
-  valuesOf(name: string): unknown[]
+  /** As the server writes them, also where a row or the whole list cannot be read. */
+  raw(): Record<string, unknown>[]
 }
 
 /** An empty list says that there are no rows; an absent one, which stays null, says nothing. */
@@ -42,7 +42,7 @@ function ROWS<F extends QELEntFields>(mapper: QELEntMapper<F>): QELEntField<Rows
     length: items.length,
     isBroken,
     slice: (from: number, to: number) => items.slice(from, to).map(toEntity),
-    valuesOf: (name: string) => raw.map((item) => (isObject(item) ? item[name] : null)),
+    raw: () => raw.filter(isObject),
     [Symbol.iterator]: () => items.map(toEntity).values(),
   })
   return {

@@ -4,10 +4,10 @@ import type { Quotation } from '../api/quotations'
 import { QuotationStatus, quotationStatusFromString } from '../model/QuotationStatus'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { errorText } from '../qel/core/logQEL'
-import { wait } from '../qel/core/QELCodeUtil'
+import { appearsSoon } from '../sync/appearsSoon'
+import { NOT_KEPT } from '../sync/askServer'
 import { changeOnServer } from '../sync/changeOnServer'
 import { SyncBloc } from '../sync/SyncBloc'
-import { NOT_KEPT } from '../sync/synchronise'
 import { unlessSlow } from '../sync/unlessSlow'
 import { getQuickProfile, isCSM } from '../user/UserBloc'
 import { NEW_PRICE, takeTodaysPrices } from '../vehicles/price/takeTodaysPrices'
@@ -62,34 +62,32 @@ function isRecognised({ quotationType }: QuotationBean, isStored: boolean): bool
 
 /**
  * Some servers confirm what they have not kept, and some answers get lost: it is done once the list has it, under its id or as
- * one more.
+ * one more. Where no list comes, the answer counts.
  */
 async function submitAndLook(
   quotation: QuotationBean,
   isStored: boolean,
   session?: AbortSignal,
 ): Promise<DataResult<unknown>> {
-  const isKnown = isRecognised(quotation, isStored)
-  const before = isKnown ? succeeded([]) : await getLines()
-  if (!before.data) return failed(`Nothing was sent. ${before.message ?? ''}`)
+  const before = isStored ? [] : await getLines()
   if (session?.aborted) return failed(null)
   const answer = await (quotation.quotationType === 'FLEET' ? submitFleet : submitOne)(quotation, isStored)
-  if (!answer.success && answer.code !== NO_ANSWER) return answer
+  if (!before || (!answer.success && answer.code !== NO_ANSWER)) return answer
 
-  const isSent = isKnown ? isLineOf(quotation) : isNewFor(quotation, before.data)
-  let reason: string | null = null
-  for (const pause of [0, 1000]) {
-    await wait(pause) // the list may lag a moment behind
-    const { data: lines, message } = await getLines()
-    if (lines && lines.filter(isSent).length >= quotation.cars.length) return succeeded()
-    reason = lines ? NOT_KEPT : message
-  }
-  return answer.success ? failed(reason, NO_ANSWER) : answer
+  const isSent = isStored ? isLineOf(quotation) : isNewLineOf(quotation, before)
+  const isListed = await appearsSoon(async () => {
+    const lines = await getLines()
+    return lines ? lines.filter(isSent).length >= quotation.cars.length : answer.success
+  })
+  if (isListed) return succeeded()
+  return answer.success ? failed(NOT_KEPT, NO_ANSWER) : answer
 }
 
-/** The list in which the user finds their own quotations. */
-const getLines = async () =>
-  linesOf(await (isCSM() ? QuotationService.getCSMQuotation() : QuotationService.getQuotation()))
+/** The list in which the user finds their own quotations; null when it does not come in time. */
+async function getLines(): Promise<Quotation[] | null> {
+  const list = await unlessSlow(isCSM() ? QuotationService.getCSMQuotation() : QuotationService.getQuotation())
+  return list && linesOf(list).data
+}
 
 /** What was rejected is no longer so once it was sent again. */
 function isLineOf({ quotationId, fleetId }: QuotationBean) {
@@ -98,9 +96,12 @@ function isLineOf({ quotationId, fleetId }: QuotationBean) {
     quotationStatusFromString(line.quotationStatus) !== QuotationStatus.REJECTED
 }
 
-function isNewFor({ contact }: QuotationBean, before: readonly Quotation[]) {
-  const known = new Set(before.map(({ quotationId }) => quotationId))
-  return ({ leadId, quotationId }: Quotation) => (leadId || null) === (contact?.id ?? null) && !known.has(quotationId)
+/** Some servers give it an id of their own. */
+function isNewLineOf({ quotationId, contact }: QuotationBean, before: readonly Quotation[]) {
+  const known = new Set(before.map((line) => line.quotationId))
+  return (line: Quotation) =>
+    line.quotationId === quotationId ||
+    ((line.leadId || null) === (contact?.id ?? null) && !known.has(line.quotationId))
 }
 
 function submitOne(quotation: QuotationBean, isStored: boolean): Promise<DataResult<unknown>> {

@@ -3,14 +3,19 @@ import type { NormalBookingRequest } from '../api/NormalBookingRequest'
 import { SyncService } from '../api/SyncService'
 import type { BookingSync } from '../api/synchronisation'
 import { BookingDBEnt } from '../db/bookings'
+import { BookingStatus, bookingStatusFromString } from '../model/BookingStatus'
 import { convertBookingToDB } from './convertBookingToDB'
-import { type Clear, type SyncGroup, type SyncOptions, synchronise } from './synchronise'
+import type { Clear, SyncGroup, SyncOptions } from './SyncGroup'
+import { synchronise } from './synchronise'
+
+/** What a booking is until the user has sent it, or sent it again. */
+const SENT_BACK = [BookingStatus.TULM_SM_REJECTED, BookingStatus.PRE_BOOKING]
 
 const BOOKINGS: SyncGroup<BookingSync, SyncOptions<NormalBookingRequest>> = {
   load: (lastSyncDate, { sent }) =>
     SyncService.syncNormalBooking({ lastSyncDate, bookings: sent?.length ? sent : null }),
   tables: { bookings: { table: BookingDBEnt, convert: convertBookingToDB } },
-  telling: ['bookingStatus'],
+  isUnsent: ({ bookingStatus }) => SENT_BACK.includes(bookingStatusFromString(bookingStatus)),
   texts: { none: 'No bookings to sync', done: 'Sync bookings successful', failed: 'Failed to sync bookings' },
 }
 

@@ -13,7 +13,8 @@ import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt, LeadI
 import { SADBEnt } from '../db/dealers'
 import type { DataResult } from '../qel/core/DataResult'
 import { equals } from '../qel/database/QELDBQuery'
-import { type Clear, type SyncGroup, type SyncOptions, synchronise } from './synchronise'
+import type { Clear, SyncGroup, SyncOptions } from './SyncGroup'
+import { synchronise } from './synchronise'
 
 interface ContactOptions extends SyncOptions<LeadCustomer> {
   readonly salesPersonId?: string | null

@@ -16,7 +16,8 @@ import {
 } from '../db/vehicles'
 import { getQuickProfile, HEAD_OFFICE, isEvCarSalesperson, isHQ08 } from '../user/UserBloc'
 import { markElectricGroups } from './markElectricGroups'
-import { type Clear, type SyncGroup, type SyncOptions, synchronise } from './synchronise'
+import type { Clear, SyncGroup, SyncOptions } from './SyncGroup'
+import { synchronise } from './synchronise'
 
 const MASTER_DATA: SyncGroup<MasterDataSync, SyncOptions> = {
   load: (lastSyncDate) => SyncService.syncMasterData({ lastSyncDate }),

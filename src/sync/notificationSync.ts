@@ -6,7 +6,8 @@ import { AnnouncementDBEnt, GeneralNotificationDBEnt, MemoDBEnt } from '../db/no
 import { randomUUID, toText } from '../qel/core/QELStringUtil'
 import { equals, isNull, or } from '../qel/database/QELDBQuery'
 import { keepReadMarks } from './keepReadMarks'
-import { type Clear, type SyncGroup, type SyncOptions, synchronise } from './synchronise'
+import type { Clear, SyncGroup, SyncOptions } from './SyncGroup'
+import { synchronise } from './synchronise'
 
 const NOTIFICATIONS: SyncGroup<NotificationSync, SyncOptions> = {
   load: (lastSyncDate) => SyncService.syncNotifications({ lastSyncDate }),

@@ -36,6 +36,9 @@ import { ADVISER, MANAGER } from '../users'
 import { ApiServer } from './ApiServer'
 import { wireExample } from './wireExample'
 
+// No test needs a server to catch up with itself.
+vi.mock('../../src/qel/core/QELCodeUtil', async (actual) => ({ ...(await actual<object>()), wait: async () => {} }))
+
 const PASSWORD = 'Passw0rd'
 
 let server: ApiServer
@@ -179,13 +182,13 @@ describe.each(CHANGING)('%s', (_, group) => {
 
     await answer(group, 'bc')
     expect(await run()).toMatchObject({ success: true })
-    expect(await lastAsked()).toMatch(/^2024-03-05[T ]14:07:09/)
+    expect(await lastAsked()).toMatch(/^2024-03-05[T ]14:06:59/)
     expect(await stored(group)).toBe('abc')
   })
 
   test.each([
-    ['fast', '2024-03-05 14:06:49', /^2024-03-05[T ]14:06:49/],
-    ['slow', '2024-03-05 22:07:09', /^2024-03-05[T ]14:07:09/],
+    ['fast', '2024-03-05 14:06:49', /^2024-03-05[T ]14:06:39/],
+    ['slow', '2024-03-05 22:07:09', /^2024-03-05[T ]14:06:59/],
   ])('are all asked for by a device whose clock is %s', async (_, lastSyncDate, asked) => {
     await server.answers({
       path,
@@ -208,7 +211,7 @@ describe.each(CHANGING)('%s', (_, group) => {
     expect(await stored(group)).toBe('ab')
     await answer(group, 'c')
     await run()
-    expect(await lastAsked()).toMatch(/^2024-03-05[T ]14:07:09/)
+    expect(await lastAsked()).toMatch(/^2024-03-05[T ]14:06:59/)
   })
 
   test('are still wanted after an answer that lacks them or makes no sense, a refusal, and a broken connection', async () => {
@@ -231,7 +234,7 @@ describe.each(CHANGING)('%s', (_, group) => {
     for (const [ids, asked] of [
       ['', everything],
       ['ab', everything],
-      ['', expect.stringMatching(/^2024-03-05[T ]14:07:09/)],
+      ['', expect.stringMatching(/^2024-03-05[T ]14:06:59/)],
     ] as const) {
       await answer(group, ids)
       await run()
@@ -343,19 +346,21 @@ describe.each(SENT)('%s that are sent', (_, path, list, send) => {
   ])('and come back as %j and then as %j are kept: %s', async (first, second, isKept) => {
     await answer(group, 'a')
     await group.run()
-    vi.setSystemTime(new Date(2024, 2, 6))
+    vi.setSystemTime(new Date(2024, 2, 6, 9))
     await server.clearRequests()
     for (const ids of [first, second]) await answer(group, ids)
     expect(await send('xy')).toMatchObject(
       isKept ? { success: true } : { success: false, message: 'The server has not kept this. Please try again.' },
     )
     const [sending, ...others] = (await server.requests()).map(({ body }) => body as Record<string, unknown>)
-    expect(others).toEqual(first === 'xy' ? [] : [{ ...sending, [list]: list === 'bookings' ? null : [] }])
+    expect(sending?.lastSyncDate).toMatch(/14:07:09$/)
+    const looking = { lastSyncDate: expect.stringMatching(/14:06:59$/), [list]: list === 'bookings' ? null : [] }
+    expect(others).toEqual(first === 'xy' ? [] : [{ ...sending, ...looking }])
     expect(await stored(group)).toBe(`a${isKept ? 'xy' : (first ?? '')}`)
 
-    // What was missing may still come.
+    // What is missing may still come, and so may what others changed just after the answer before.
     await group.run()
-    expect(await lastAsked()).toMatch(isKept ? /^2024-03-06/ : /^2024-03-05/)
+    expect(await lastAsked()).toMatch(isKept && first !== 'xy' ? /^2024-03-06/ : /14:06:59$/)
   })
 })
 
@@ -363,22 +368,6 @@ type Wire = Record<string, string>
 
 const CHANGED: [what: string, path: string, list: string, before: Wire, change: Wire, send: (row: Wire) => unknown][] =
   [
-    [
-      'a person',
-      'tulmPlus/syncLeadsCustomers',
-      'leadsCustomers',
-      { leadId: 'x', firstName: 'Aminah', leadStatus: 'WARM' },
-      { leadStatus: 'HOT' },
-      (row) => SyncBloc.syncLeadCustomers({ newLeads: [LeadCustomerEnt.toEntity(row)] }),
-    ],
-    [
-      'an activity that is deleted',
-      'syncLeadActivities',
-      'leadActivities',
-      { leadActivityId: 'x', activity: 'call', activityDate: '2024-03-04 09:00:00', status: '1' },
-      { status: '0' },
-      (row) => SyncBloc.syncLeadActivities({ newActivities: [LeadActivityEnt.toEntity(row)] }),
-    ],
     [
       'a rejected booking',
       'syncBookings',
@@ -518,7 +507,7 @@ test('what is entered during a long load is still there after it', async () => {
   expect(await stored(contacts)).toBe('c')
   await answer(contacts, 'c')
   await load
-  expect(await lastAsked()).toBe('2024-03-05 14:07:09')
+  expect(await lastAsked()).toBe('2024-03-05 14:06:59')
   expect(await stored(contacts)).toBe('abc')
 })
 
@@ -555,9 +544,9 @@ test('screens hear which tables have got rows', async () => {
 })
 
 test.each([
-  ['CSM/syncCorporateProspect', '2024-03-05 14:07:09'],
-  ['syncLeadActivities', '2024-03-05 14:07:09'],
-  ['syncLeadInterests', '2024-03-06 00:00:00'],
+  ['CSM/syncCorporateProspect', '2024-03-05 14:06:59'],
+  ['syncLeadActivities', '2024-03-05 14:06:59'],
+  ['syncLeadInterests', '2024-03-05 23:59:50'],
 ])('after an answer of %s without rows the next one starts from %s', async (wanted, time) => {
   const [, group] = CHANGING.find(([, { path }]) => path === wanted) ?? CONTACTS
   await answer(group, 'a')
@@ -583,7 +572,7 @@ test("another adviser's contacts come whole, beside the user's own", async () =>
   }
   expect(await stored(contacts)).toBe('abcde')
   await contacts.run()
-  expect(await lastAsked()).toBe('2024-03-05 14:07:09')
+  expect(await lastAsked()).toBe('2024-03-05 14:06:59')
 })
 
 test.each(['userId', 'icNumber'] as const)(

@@ -268,25 +268,27 @@ test('a rejected fleet loses one car, gets another and goes up as one fleet agai
   expect(Object.keys(await picturesOf('added'))).toEqual(['nric_front', 'nric_back'])
 })
 
-/** How the server answers whoever fetches one of a booking's pictures. */
-function answerPicture(name: string, answer: Partial<QELHttpResponse>) {
+/** How the server answers whoever fetches one of a booking's pictures, at first or ever. */
+function answerPicture(name: string, answer: Partial<QELHttpResponse>, times = Number.POSITIVE_INFINITY) {
+  let left = times
   const { doGET } = QELWeb.prototype
   return vi.spyOn(QELWeb.prototype, 'doGET').mockImplementation(function (this: QELWeb, path, options) {
     const refused = { success: false, message: '', data: null, raw: null, code: 0, ...answer }
-    return path.includes(name) ? Promise.resolve(refused) : doGET.call(this, path, options)
+    return path.includes(name) && left-- > 0 ? Promise.resolve(refused) : doGET.call(this, path, options)
   } as typeof doGET)
 }
 
 test.each([
-  [404, { success: false, message: expect.stringContaining('not all of its pictures') }],
-  [403, { success: true }],
-  [500, { success: true }],
+  [404, undefined, { success: false, message: expect.stringContaining('not all of its pictures') }],
+  [404, 2, { success: true }],
+  [403, undefined, { success: true }],
+  [500, undefined, { success: true }],
 ])(
-  'a picture that cannot be fetched, with status %d, is missing only when the server says so',
-  async (code, result) => {
+  'a picture that cannot be fetched, with status %d, %s times, is missing only when the server goes on to say so',
+  async (code, times, result) => {
     await signIn(ADVISER)
     const booking = await fill((await begin('NORMAL')).booking)
-    const fetched = answerPicture('signature.png', { code })
+    const fetched = answerPicture('signature.png', { code }, times)
     const sent = await send(booking)
     fetched.mockRestore()
     expect(sent).toMatchObject(result)

@@ -3,6 +3,8 @@ import { type AppImageBean, bytesOfAppImage } from '../../model/AppImageBean'
 import { isCompany } from '../../model/BookingCategory'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { compressImageInBytes } from '../../qel/media/QELMediaUtil'
+import { appearsSoon } from '../../sync/appearsSoon'
+import { unlessSlow } from '../../sync/unlessSlow'
 import type { BookingBean } from '../BookingBean'
 import { getSubmittedRows } from '../bookingRows'
 import { getNRICBackImageUrl, getNRICFrontImageUrl, getSignatureImageUrl } from '../identity'
@@ -53,8 +55,16 @@ export async function uploadPictures(booking: BookingBean, session: AbortSignal)
 
 /** Some servers confirm an upload and drop a file that is too large. Only one that says so has no picture at an address. */
 export async function isPictureMissing(addresses: readonly string[]): Promise<boolean> {
-  const found = await Promise.all(addresses.map((address) => fetchPaper(address).catch(() => 'nobody knows')))
-  return found.includes(null)
+  const found = await Promise.all(addresses.map((address) => appearsSoon(() => mayBeAt(address))))
+  return found.includes(false)
+}
+
+async function mayBeAt(address: string): Promise<boolean> {
+  const isThere = fetchPaper(address).then(
+    (file) => file !== null,
+    () => true,
+  )
+  return (await unlessSlow(isThere)) ?? true
 }
 
 async function withCardOf(bookingId: string, pictures: BookingPictures): Promise<BookingPictures> {
