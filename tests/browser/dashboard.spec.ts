@@ -13,8 +13,9 @@ const screens = (page: Page) => page.locator('[data-screen]')
 async function addNewestContact(server: TestServer) {
   const contacts = await server.data<Record<string, unknown>>('contacts')
   const own = contacts.find(({ salesPersonId, evStatus }) => salesPersonId === '1001' && !evStatus)
+  const names = { callingName: 'Zulaikha', firstName: 'Zulaikha', lastName: 'Marzuki' }
   const modifiedDate = dateToString(new Date(), DATE_TIME)
-  await server.setData('contacts', [...contacts, { ...own, leadId: 'newest', callingName: 'Zulaikha', modifiedDate }])
+  await server.setData('contacts', [...contacts, { ...own, ...names, leadId: 'newest', modifiedDate }])
 }
 
 test('a booking that was left half done waits at home, and goes on with a tap', async ({ page, server }) => {

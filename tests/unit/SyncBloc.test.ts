@@ -424,7 +424,7 @@ describe('what the user enters', () => {
   })
 
   test('is not looked for any more once the user has left', async () => {
-    await answer(contacts, '', 50)
+    await answer(contacts, '', 1000)
     const sending = SyncBloc.syncLeadCustomers(people('x'))
     await underWay(contacts.path)
     await server.clearRequests()
@@ -520,7 +520,7 @@ test('an answer that was overtaken brings back nothing old', async () => {
     })
   await answer(contacts, '')
   await contacts.run()
-  await named('old', 50)
+  await named('old', 1000)
   const slow = contacts.run()
   await underWay(contacts.path)
   vi.setSystemTime(new Date(2024, 2, 5, 14, 8))
@@ -613,7 +613,7 @@ test("another adviser's contacts that come late bring back nothing old, and take
     const leadsCustomers = [...ids].map((leadId) => ({ leadId, salesPersonId: 'first' }))
     return server.answers({ path: contacts.path, delay, body: { success: true, data: { leadsCustomers } } })
   }
-  await owned('a', 50)
+  await owned('a', 1000)
   const slow = SyncBloc.syncLeadCustomers({ salesPersonId: 'first' })
   await underWay(contacts.path)
   await owned('b')
