@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx'
 import { isCompany } from '../../model/BookingCategory'
 import type { PriceCategory } from '../../model/PriceCategory'
+import { toCents } from '../../qel/core/QELMoneyUtil'
 import { contains } from '../../qel/core/QELStringUtil'
 import type { CarModelBean } from '../models/CarModelBean'
 import { getPriceListCode } from '../models/getPriceListCode'
@@ -68,10 +69,22 @@ export function fillBookingWithPrice(
   runInAction(() => Object.assign(vehicle.vehiclePricing, parts))
 }
 
-/** Takes from the variant's row what a quotation does not hold: today's selling price, and the sum insured. */
-export function updateBookingPrice({ variant, vehiclePricing }: VehicleBean): void {
-  if (variant?.sellingPrice) vehiclePricing.sellingPrice = variant.sellingPrice
-  if (variant?.sumInsured) vehiclePricing.sumInsured = variant.sumInsured
+/** Which part of a price follows which column of the price list. Who types another premium or sum insured keeps that. */
+const FOLLOWING = [
+  { part: 'sellingPrice', column: 'sellingPrice', canBeTyped: false },
+  { part: 'gstTaxCode', column: 'gstTaxCode', canBeTyped: false },
+  { part: 'grossPremium', column: 'insurancePremium', canBeTyped: true },
+  { part: 'sumInsured', column: 'sumInsured', canBeTyped: true },
+] as const
+
+/** Puts the newer row of its variant into a car, whose price follows. */
+export function updateBookingPrice(vehicle: VehicleBean, row: CarModelBean): void {
+  const { variant: former, vehiclePricing: pricing } = vehicle
+  vehicle.variant = row
+  for (const { part, column, canBeTyped } of FOLLOWING) {
+    const isTyped = canBeTyped && toCents(pricing[part]) !== toCents(former?.[column])
+    if (!isTyped && toCents(pricing[part]) !== toCents(row[column])) pricing[part] = row[column] || '0.00'
+  }
 }
 
 /** Puts another model into a car, or none. What belonged to a former one goes at once, not only when new variants are there. */

@@ -17,8 +17,8 @@ import type { VehicleBean } from './VehicleBean'
 export const NEW_PRICE = 'The price list has changed. Please look at the price again.'
 
 /**
- * Brings the cars of a sale that nobody has agreed to yet up to the price list that the device has by now: the selling price
- * with the sum insured, and the accessories. Whatever else was entered stays. A car that is no longer sold is taken out; a
+ * Brings the cars of a sale that nobody has agreed to yet up to the price list that the device has by now: the selling price,
+ * the tax, the insurance and the accessories. Whatever else was entered stays. A car that is no longer sold is taken out; a
  * withdrawn colour still shows, but another must be chosen if there is one. Answers with what the user should know.
  *
  * `isOpen` says whether the sale is still open once the tables are read: the customer may have signed meanwhile.
@@ -87,8 +87,7 @@ function update({ vehicle, variant, offered, colors, accessories }: Today): stri
   }
   const { vehiclePricing: pricing } = vehicle
   const { totalSalesPrice } = pricing
-  vehicle.variant = offered
-  if (toCents(pricing.sellingPrice) !== toCents(offered.sellingPrice)) updateBookingPrice(vehicle)
+  updateBookingPrice(vehicle, offered)
   const news = [...updateAccessories(vehicle, accessories), ...updateColor(vehicle, colors)]
   if (pricing.totalSalesPrice === totalSalesPrice) return news
   return [...news, NEW_PRICE]
