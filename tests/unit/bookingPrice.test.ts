@@ -117,26 +117,35 @@ test('a car that joins a rejected fleet, or takes the place of another, costs wh
   expect(draft.news).toBe(NEW_PRICE)
 })
 
-test('an open form follows the price list until the customer has signed, and again when that no longer counts', async () => {
-  const booking = await fill((await begin('NORMAL')).booking)
-  const before = totalsOf(booking)
-  const stop = followSale(booking)
-  const goUp = async () => {
-    await raise(1000)
+test.each([
+  ['is gone', { signature: null }],
+  ['was for other cars, and the one for these comes by e-mail', { signedFor: 'others', isDigitalSign: true }],
+])(
+  'an open form follows the price list until the customer has signed, and again when the signature %s',
+  async (_, gone) => {
+    const booking = await fill((await begin('NORMAL')).booking)
+    const before = totalsOf(booking)
+    const stop = followSale(booking)
+    const goUp = async () => {
+      await raise(1000)
+      await SyncBloc.syncAllMasterData()
+    }
+    await goUp()
+    await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 1000)))
+    sign(booking, SIGNATURE)
+    await goUp()
     await SyncBloc.syncAllMasterData()
-  }
-  await goUp()
-  await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 1000)))
-  sign(booking, SIGNATURE)
-  await goUp()
-  await SyncBloc.syncAllMasterData()
-  expect(totalsOf(booking)).toEqual(more(before, 1000))
-  expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE]])
-  runInAction(() => Object.assign(booking, { signature: null }))
-  await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 2000)))
-  expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE], [NEW_PRICE]])
-  stop()
-})
+    // Who is to sign by e-mail as well has agreed all the same.
+    runInAction(() => Object.assign(booking, { isDigitalSign: true }))
+    await SyncBloc.syncAllMasterData()
+    expect(totalsOf(booking)).toEqual(more(before, 1000))
+    expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE]])
+    runInAction(() => Object.assign(booking, gone))
+    await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 2000)))
+    expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE], [NEW_PRICE]])
+    stop()
+  },
+)
 
 test('a car that comes from a form which was open before the price list changed costs what it costs today', async () => {
   const booking = await fill((await begin('FLEET')).booking)
