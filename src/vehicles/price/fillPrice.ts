@@ -25,7 +25,10 @@ const CHARGES = {
   FOREIGN: ['fgnRoadTax', 'fgnRegistrationFee', 'fgnNumberPlate', 'fgnOwnershipEndorsementFee'],
 } as const satisfies Record<PriceCategory, readonly (keyof CarModelBean)[]>
 
-/** What a row of the price list says, or begins anew with it. */
+/** The charges that a price row has for each kind of buyer. */
+export const BUYERS_PARTS = CHARGES.NORMAL
+
+/** What else it says, or what begins anew with it. */
 export const LISTED_PARTS = [
   'sellingPrice',
   'standardAccessories',
@@ -35,10 +38,6 @@ export const LISTED_PARTS = [
   'insuranceStampDuty',
   'sumInsured',
   'adminHandlingCharges',
-  'roadTax',
-  'registrationFee',
-  'numberPlate',
-  'ownershipEndorsementFee',
 ] as const satisfies readonly (keyof VehiclePricingBean)[]
 
 /**
@@ -52,7 +51,7 @@ export function fillBookingWithPrice(
 ): void {
   const amount = (column: keyof CarModelBean | undefined) => `${(column && variant?.[column]) || '0.00'}`
   const [roadTax, registrationFee, numberPlate, ownershipEndorsementFee] = CHARGES[getPriceCategoryForBooking(terms)]
-  const parts: Pick<VehiclePricingBean, (typeof LISTED_PARTS)[number]> = {
+  const parts: Pick<VehiclePricingBean, (typeof LISTED_PARTS | typeof BUYERS_PARTS)[number]> = {
     sellingPrice: amount('sellingPrice'),
     standardAccessories: '0.00',
     miscellaneous: '0.00',
@@ -88,8 +87,9 @@ export function updateBookingPrice(vehicle: VehicleBean, row: CarModelBean): voi
 }
 
 /** Puts another model into a car, or none. What belonged to a former one goes at once, not only when new variants are there. */
-export function chooseModel(vehicle: VehicleBean, model: CarModelBean | null): void {
+export function chooseModel(vehicle: VehicleBean, model: CarModelBean | null, terms: SaleTerms | null = null): void {
   const isOther = vehicle.model?.modelGroupId !== model?.modelGroupId
+  if (isOther) terms?.agreed?.leave(vehicle, terms)
   vehicle.model = model
   if (!isOther) return
   vehicle.vehiclePricing.chooseAccessories([])
@@ -104,15 +104,20 @@ function emptyVariant(vehicle: VehicleBean): void {
   fillBookingWithPrice(vehicle, null, null)
 }
 
-/** Puts another variant into a car and prices it. The one that is there keeps its price. */
+/** Puts another variant into a car and prices it. The one that is there keeps its price, as does one that was agreed on. */
 export function chooseVariant(vehicle: VehicleBean, variant: CarModelBean, terms: SaleTerms | null): void {
   if (vehicle.variant?.modelTypeCode === variant.modelTypeCode) return
+  terms?.agreed?.leave(vehicle, terms)
   vehicle.variant = variant
   vehicle.color = null
   fillBookingWithPrice(vehicle, variant, terms)
+  terms?.agreed?.bringBack(vehicle, terms)
 }
 
+/** The price list, and whose charges of it. */
+export type PriceBasis = readonly [list: string | null, buyer: PriceCategory]
+
 /** What a sale's terms decide of a price. Keep it before they change. */
-export function priceBasisOf(terms: SaleTerms | null): string {
-  return `${getPriceListCode(terms)} ${getPriceCategoryForBooking(terms)}`
+export function priceBasisOf(terms: SaleTerms | null): PriceBasis {
+  return [getPriceListCode(terms), getPriceCategoryForBooking(terms)]
 }

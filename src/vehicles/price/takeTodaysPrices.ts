@@ -10,7 +10,7 @@ import { getOfferedModels, type OfferedModel } from '../models/getOfferedModels'
 import { getPriceListCode } from '../models/getPriceListCode'
 import type { OptionalAccessoriesBean } from '../models/OptionalAccessoriesBean'
 import type { SaleTerms } from '../models/SaleTerms'
-import { chooseModel, priceBasisOf, updateBookingPrice } from './fillPrice'
+import { chooseModel, updateBookingPrice } from './fillPrice'
 import { getVehicle } from './getVehicle'
 import type { VehicleBean } from './VehicleBean'
 
@@ -31,12 +31,12 @@ export async function takeTodaysPrices(
   await Promise.all(vehicles.map(recognise))
   const chosen = vehicles.filter(({ variant }) => variant !== null)
   if (chosen.length === 0) return null
-  const basis = priceBasisOf(terms)
-  const models = await getOfferedModels(getPriceListCode(terms))
+  const list = getPriceListCode(terms)
+  const models = await getOfferedModels(list)
   // A list that has not come yet takes no car away.
   if (models.length === 0 && !hadRows(...CAR_TABLES)) return null
   const cars = await Promise.all(chosen.map((vehicle) => readToday(vehicle, models)))
-  if (priceBasisOf(terms) !== basis || !isOpen()) return null
+  if (getPriceListCode(terms) !== list || !isOpen()) return null
   const news: string[] = []
   byItself(() => runInAction(() => news.push(...cars.flatMap(update))))
   return [...new Set(news)].join(' ') || null
