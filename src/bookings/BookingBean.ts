@@ -11,6 +11,7 @@ import type { ContactNumberBean } from '../model/ContactNumberBean'
 import type { DashboardEvFilterBean } from '../model/DashboardEvFilterBean'
 import { randomUUID } from '../qel/core/QELStringUtil'
 import type { SaleTerms } from '../vehicles/models/SaleTerms'
+import { AgreedPrices } from '../vehicles/price/AgreedPrices'
 import { VehicleBean } from '../vehicles/price/VehicleBean'
 
 type Pick<Payload = unknown> = AppDropdownSelectionBean<Payload> | null
@@ -110,6 +111,7 @@ export class BookingBean implements SaleTerms {
   /** The models as the server names them, also where no car is chosen yet. */
   interestedModels: string | null = null
   refDealer: DashboardEvFilterBean | null = null
+  readonly agreed = new AgreedPrices()
 
   // The papers.
   nricFront: AppImageBean | null = null

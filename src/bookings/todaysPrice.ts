@@ -17,10 +17,14 @@ import { bookingIdOf } from './record/bookingVehicle'
 /** Those that are just being sent, at the price that the user has confirmed. */
 const underWay = new WeakSet<BookingBean>()
 
-/** Whether the customer still has to sign. Who signs later, on a device of their own, agrees to what is sent. */
+/**
+ * Whether the customer still has to sign. Who signs later, on a device of their own, agrees to what is sent, unless they have
+ * signed for these very cars before.
+ */
 export function isPriceOpen(booking: BookingBean): boolean {
-  const { signature, isDigitalSign } = booking
-  return (!signature || isDigitalSign) && !underWay.has(booking)
+  const { signature, signedFor, isDigitalSign } = booking
+  const isSigned = signature !== null && (!isDigitalSign || signedFor === carsOf(booking))
+  return !isSigned && !underWay.has(booking)
 }
 
 /** Brings open prices up to date. Answers with what the user should know of it. */

@@ -53,7 +53,7 @@ async function found(query: Promise<object | object[] | null>, column: string): 
     .join(' ')
 }
 
-const { getBookingById, getBookingListByIcNumOrLeadId, getPrice } = SyncServiceDB
+const { getBookingById, getBookingListByIcNumOrLeadId, getLastPrice, getPrice } = SyncServiceDB
 
 describe('bookings', () => {
   beforeAll(async () => {
@@ -471,13 +471,16 @@ describe('vehicles', () => {
         ['before', 'V1', 'PL01', '1', june, june],
         ['current', 'V1', 'PL01', '1', june, july],
         ['withdrawn', 'V1', 'PL01', '0', july, july],
-        ['variant', 'V2', 'PL01', '0', may, may],
+        ['variant', 'V2', 'PL01', '0', june, june],
+        ['variant before', 'V2', 'PL01', '0', may, july],
         ['list', 'V1', 'PL02', '1', july, july],
       ],
     )
     expect(await found(getPrice('V1', 'PL01'), 'priceId')).toBe('current')
     expect(await getPrice('V2', 'PL01')).toBeNull()
     expect(await getPrice('V2', 'PL02')).toBeNull()
+    const last = ['V1', 'V2'].map((variant) => found(getLastPrice(variant, 'PL01'), 'priceId'))
+    expect(await Promise.all(last)).toEqual(['current', 'variant'])
     expect(await found(SyncServiceDB.getPricesOfList('PL01'), 'priceId')).toBe('current')
     expect(await found(SyncServiceDB.getPriceByPriceId('withdrawn'), 'priceId')).toBe('withdrawn')
   })

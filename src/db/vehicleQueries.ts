@@ -63,6 +63,18 @@ export async function getPrice(modelTypeCode: string | null, priceListCode: stri
   return prices?.sort(newestFirst)[0] ?? null
 }
 
+/** The same, or what it cost last: somebody may have agreed to a variant that was withdrawn since. */
+export async function getLastPrice(
+  modelTypeCode: string | null,
+  priceListCode: string | null,
+): Promise<PriceDB | null> {
+  const current = await getPrice(modelTypeCode, priceListCode)
+  if (current) return current
+  const where = and(equals('modelTypeCode', modelTypeCode), equals('priceListCode', priceListCode))
+  const prices = await database().getList(PriceDBEnt, { where })
+  return prices?.sort(newestFirst)[0] ?? null
+}
+
 /** What each variant costs in a price list today. */
 export async function getPricesOfList(priceListCode: string | null): Promise<PriceDB[] | null> {
   const prices = await database().getList(PriceDBEnt, {

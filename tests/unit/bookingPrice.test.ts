@@ -13,7 +13,7 @@ import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
 
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
+import { getCatalogueList, getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { toast } from '../../src/widgets/dialogs/ViewBloc'
@@ -68,17 +68,22 @@ test.each(['NORMAL', 'FLEET'] as const)(
   },
 )
 
+/** Gives a booking of the adviser's another status on the server. */
+async function putOneInto(status: string) {
+  const rows = await server.data<Booking>('bookings')
+  const own = rows.find((row) => row.salesPersonId === ADVISER && row.modelTypeCode && row.bookingType === 'Normal')
+  await server.setData(
+    'bookings',
+    rows.map((row) => (row === own ? { ...row, bookingStatus: status, fleetId: null } : row)),
+  )
+  await SyncBloc.syncNormalBooking({ clear: true })
+  return { own, id: own?.bookingId ?? '' }
+}
+
 test.each(['TULM_SM_REJECTED', 'PRE_BOOKING'])(
   'a booking that is %s keeps its price, and so does its draft',
   async (status) => {
-    const rows = await server.data<Booking>('bookings')
-    const own = rows.find((row) => row.salesPersonId === ADVISER && row.modelTypeCode && row.bookingType === 'Normal')
-    const id = own?.bookingId ?? ''
-    await server.setData(
-      'bookings',
-      rows.map((row) => (row === own ? { ...row, bookingStatus: status, fleetId: null } : row)),
-    )
-    await SyncBloc.syncNormalBooking({ clear: true })
+    const { own, id } = await putOneInto(status)
     await raise(1000)
     await SyncBloc.syncAllMasterData()
     const origin = status === 'PRE_BOOKING' ? { preBookingId: id } : { bookingId: id }
@@ -117,26 +122,81 @@ test('a car that joins a rejected fleet, or takes the place of another, costs wh
   expect(draft.news).toBe(NEW_PRICE)
 })
 
-test('an open form follows the price list until the customer has signed, and again when that no longer counts', async () => {
-  const booking = await fill((await begin('NORMAL')).booking)
-  const before = totalsOf(booking)
-  const stop = followSale(booking)
-  const goUp = async () => {
-    await raise(1000)
-    await SyncBloc.syncAllMasterData()
+/** Puts the cheapest car of another model into a vehicle, and then the same as before, as the list has it by now. */
+async function lookAtAnother(vehicle: VehicleBean, booking: BookingBean) {
+  const { model, variant } = vehicle
+  const other = (await getCatalogueList(booking)).find(({ modelGroupId }) => modelGroupId !== model?.modelGroupId)
+  const same = (await getVariantListByGroup(model?.modelGroupId, booking)).find(
+    ({ value }) => value === variant?.modelTypeCode,
+  )
+  for (const car of [other, same?.payload]) {
+    if (!car) throw new Error('The dealer does not sell it')
+    chooseModel(vehicle, car, booking)
+    chooseVariant(vehicle, car, booking)
   }
-  await goUp()
-  await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 1000)))
-  sign(booking, SIGNATURE)
-  await goUp()
+}
+
+const SENT = {
+  NORMAL: async () => ({ bookingId: (await putOneInto('TULM_SM_REJECTED')).id }),
+  FLEET: async () => ({ fleetId: 'fleet-rare-5' }),
+}
+
+test.each([
+  ['sent', 'NORMAL', 0],
+  ['sent', 'FLEET', 0],
+  ['signed for', 'NORMAL', 0],
+  ['signed for', 'FLEET', 0],
+  ['open', 'NORMAL', 1000 - 385],
+] as const)('after a look at another, the car of a sale that is %s (%s) costs %i more', async (state, type, rise) => {
+  const { booking } = await begin(type, state === 'sent' ? await SENT[type]() : {})
+  if (state !== 'sent') await fill(booking)
+  for (const { vehiclePricing } of booking.vehicles) vehiclePricing.standardAccessories = '385.00'
+  if (state === 'signed for') sign(booking, SIGNATURE)
+  const stop = followSale(booking)
+  const before = totalsOf(booking)
+  await raise(1000)
   await SyncBloc.syncAllMasterData()
-  expect(totalsOf(booking)).toEqual(more(before, 1000))
-  expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE]])
-  runInAction(() => Object.assign(booking, { signature: null }))
-  await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 2000)))
-  expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE], [NEW_PRICE]])
+  if (booking.isFleet) {
+    // Its form works on a copy.
+    const copy = booking.fleetVehicles[0]?.copy() as VehicleBean
+    await lookAtAnother(copy, booking)
+    runInAction(() => booking.fleetVehicles.splice(0, 1, copy))
+  } else await lookAtAnother(booking.vehicle, booking)
+  const [first = '', ...others] = before
+  expect(totalsOf(booking)).toEqual([...more([first], rise), ...others])
+  expect([await takeTodaysPrice(booking), totalsOf(booking)]).toEqual([null, [...more([first], rise), ...others]])
   stop()
 })
+
+test.each([
+  ['is gone', { signature: null }],
+  ['was for other cars, and the one for these comes by e-mail', { signedFor: 'others', isDigitalSign: true }],
+])(
+  'an open form follows the price list until the customer has signed, and again when the signature %s',
+  async (_, gone) => {
+    const booking = await fill((await begin('NORMAL')).booking)
+    const before = totalsOf(booking)
+    const stop = followSale(booking)
+    const goUp = async () => {
+      await raise(1000)
+      await SyncBloc.syncAllMasterData()
+    }
+    await goUp()
+    await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 1000)))
+    sign(booking, SIGNATURE)
+    await goUp()
+    await SyncBloc.syncAllMasterData()
+    // Who is to sign by e-mail as well has agreed all the same.
+    runInAction(() => Object.assign(booking, { isDigitalSign: true }))
+    await SyncBloc.syncAllMasterData()
+    expect(totalsOf(booking)).toEqual(more(before, 1000))
+    expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE]])
+    runInAction(() => Object.assign(booking, gone))
+    await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 2000)))
+    expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE], [NEW_PRICE]])
+    stop()
+  },
+)
 
 test('a car that comes from a form which was open before the price list changed costs what it costs today', async () => {
   const booking = await fill((await begin('FLEET')).booking)

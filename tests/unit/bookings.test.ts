@@ -51,7 +51,7 @@ const FOLLOWING = [
   'knownStates',
   ...(['bookingDate', 'createdDate', 'modifiedDate', 'previousBookingStep', 'selectedContact'] as const),
   ...(['salesPersonId', 'saName', 'salesManagerId', 'salesManagerName'] as const),
-  ...(['interestedModels', 'vehicle', 'fleetVehicles', 'isFleet', 'suggestedCityCode'] as const),
+  ...(['interestedModels', 'vehicle', 'fleetVehicles', 'isFleet', 'agreed', 'suggestedCityCode'] as const),
 ] satisfies (keyof BookingBean)[]
 
 /** What a booking says, without how its parts are built. */

@@ -4,8 +4,7 @@ import { errorText, logQEL } from '../../qel/core/logQEL'
 import { QELBusEvent, type QELBusEventListener } from '../../qel/core/QELBusEvent'
 import { bringsRowsOf } from '../../sync/bringsRowsOf'
 import { CAR_TABLES } from '../../vehicles/models/carTables'
-import { AgreedPrices } from '../../vehicles/price/AgreedPrices'
-import { priceBasisOf } from '../../vehicles/price/fillPrice'
+import { type PriceBasis, priceBasisOf } from '../../vehicles/price/fillPrice'
 import { choicesOf } from '../../vehicles/price/takeTodaysPrices'
 import { toast } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
@@ -18,11 +17,11 @@ const TABLES = [...CAR_TABLES, AccessoryDBEnt, ColorDBEnt]
  * list. What was agreed for former terms comes back with them, but for what the list has changed since.
  */
 export function followPrices(booking: BookingBean): () => void {
-  const agreed = new AgreedPrices()
+  const { agreed } = booking
   let isFollowing = true
   let last: Promise<unknown> = Promise.resolve()
 
-  const update = async (former: string) => {
+  const update = async (former: PriceBasis) => {
     if (!isFollowing) return
     for (const bring of [() => agreed.refill(booking.vehicles, booking, former), () => takeTodaysPrice(booking)]) {
       const news = await bring()
@@ -39,6 +38,7 @@ export function followPrices(booking: BookingBean): () => void {
   const stopTerms = reaction(
     () => priceBasisOf(booking),
     (_, former) => updateNext(former),
+    { equals: compareShallow },
   )
   // A signature may be taken back.
   const stopCars = reaction(

@@ -26,7 +26,7 @@ interface VehicleChoiceProps {
 /** Which car it is: model, variant and colour. A new variant brings its price. */
 export const VehicleChoice = observer(function VehicleChoice({ vehicle, terms, onModel }: VehicleChoiceProps) {
   const pickModel = (model: CarModelBean) => {
-    chooseModel(vehicle, model)
+    chooseModel(vehicle, model, terms)
     onModel?.(model)
   }
   const pickVariant = ({ payload }: AppDropdownSelectionBean<CarModelBean>) => {

@@ -165,7 +165,7 @@ test('what was agreed for terms comes back with them, and so does a car that oth
     '0.00 0.00',
   ])
   agreed.vehiclePricing.discount = '200.00'
-  expect(await changeTo(company, embassy)).toEqual([told, '50000.00 180.00', '60000.00 180.00'])
+  expect(await changeTo(company, embassy)).toEqual([told, '48000.00 180.00', '60000.00 180.00'])
   expect(await changeTo(embassy, company)).toEqual([expect.stringContaining(told), '45000.00 90.00', '0.00 0.00'])
   expect(await changeTo(usual, embassy)).toEqual([told, '48000.00 1.00', '60000.00 2.00'])
   expect(agreed.vehiclePricing.discount).toBe('200.00')
@@ -192,6 +192,28 @@ test('terms that lead to the same price leave what was typed', async () => {
   car.vehiclePricing.roadTax = '1.00'
   await new AgreedPrices().refill([car], sale('PRIVATE', 'Senior'), priceBasisOf(sale('PRIVATE', '')))
   expect(car.vehiclePricing.roadTax).toBe('1.00')
-  await new AgreedPrices().refill([car], sale('COMPANY', ''), priceBasisOf(sale('PRIVATE', '')))
-  expect(car.vehiclePricing.roadTax).toBe('180.00')
+})
+
+test.each([
+  ['is offered', { status: '1', compRoadTax: '200.00' }, '200.00'],
+  ['was withdrawn', { status: '0', compRoadTax: '200.00' }, '200.00'],
+  ['the device does not know any more', null, '1.00'],
+])('another kind of buyer pays other charges for a car that %s, and that is all', async (_, row, compRoadTax) => {
+  const [person, company] = [sale('PRIVATE', ''), sale('COMPANY', '')]
+  const car = await carOf('M2', 'C')
+  const { vehiclePricing: pricing } = car
+  Object.assign(pricing, { sellingPrice: '68000.00', standardAccessories: '385.00', roadTax: '1.00' })
+  const former = await database().getList(PriceDBEnt, {})
+  await database().transaction((rows) => {
+    rows.clear(PriceDBEnt)
+    for (const price of former ?? []) if (row) rows.save(PriceDBEnt, { ...price, ...row, sellingPrice: '71000.00' })
+  })
+
+  const prices = new AgreedPrices()
+  await prices.refill([car], company, priceBasisOf(person))
+  expect(pricing).toMatchObject({ sellingPrice: '68000.00', standardAccessories: '385.00', roadTax: compRoadTax })
+  pricing.miscellaneous = '5.00'
+  await prices.refill([car], person, priceBasisOf(company))
+  expect(pricing).toMatchObject({ sellingPrice: '68000.00', miscellaneous: '5.00', roadTax: '1.00' })
+  await database().saveList(PriceDBEnt, former ?? [])
 })

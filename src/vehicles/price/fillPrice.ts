@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx'
 import { isCompany } from '../../model/BookingCategory'
 import type { PriceCategory } from '../../model/PriceCategory'
+import { toCents } from '../../qel/core/QELMoneyUtil'
 import { contains } from '../../qel/core/QELStringUtil'
 import type { CarModelBean } from '../models/CarModelBean'
 import { getPriceListCode } from '../models/getPriceListCode'
@@ -24,7 +25,10 @@ const CHARGES = {
   FOREIGN: ['fgnRoadTax', 'fgnRegistrationFee', 'fgnNumberPlate', 'fgnOwnershipEndorsementFee'],
 } as const satisfies Record<PriceCategory, readonly (keyof CarModelBean)[]>
 
-/** What a row of the price list says, or begins anew with it. */
+/** The charges that a price row has for each kind of buyer. */
+export const BUYERS_PARTS = CHARGES.NORMAL
+
+/** What else it says, or what begins anew with it. */
 export const LISTED_PARTS = [
   'sellingPrice',
   'standardAccessories',
@@ -34,10 +38,6 @@ export const LISTED_PARTS = [
   'insuranceStampDuty',
   'sumInsured',
   'adminHandlingCharges',
-  'roadTax',
-  'registrationFee',
-  'numberPlate',
-  'ownershipEndorsementFee',
 ] as const satisfies readonly (keyof VehiclePricingBean)[]
 
 /**
@@ -51,7 +51,7 @@ export function fillBookingWithPrice(
 ): void {
   const amount = (column: keyof CarModelBean | undefined) => `${(column && variant?.[column]) || '0.00'}`
   const [roadTax, registrationFee, numberPlate, ownershipEndorsementFee] = CHARGES[getPriceCategoryForBooking(terms)]
-  const parts: Pick<VehiclePricingBean, (typeof LISTED_PARTS)[number]> = {
+  const parts: Pick<VehiclePricingBean, (typeof LISTED_PARTS | typeof BUYERS_PARTS)[number]> = {
     sellingPrice: amount('sellingPrice'),
     standardAccessories: '0.00',
     miscellaneous: '0.00',
@@ -68,15 +68,28 @@ export function fillBookingWithPrice(
   runInAction(() => Object.assign(vehicle.vehiclePricing, parts))
 }
 
-/** Takes from the variant's row what a quotation does not hold: today's selling price, and the sum insured. */
-export function updateBookingPrice({ variant, vehiclePricing }: VehicleBean): void {
-  if (variant?.sellingPrice) vehiclePricing.sellingPrice = variant.sellingPrice
-  if (variant?.sumInsured) vehiclePricing.sumInsured = variant.sumInsured
+/** Which part of a price follows which column of the price list. Who types another premium or sum insured keeps that. */
+const FOLLOWING = [
+  { part: 'sellingPrice', column: 'sellingPrice', canBeTyped: false },
+  { part: 'gstTaxCode', column: 'gstTaxCode', canBeTyped: false },
+  { part: 'grossPremium', column: 'insurancePremium', canBeTyped: true },
+  { part: 'sumInsured', column: 'sumInsured', canBeTyped: true },
+] as const
+
+/** Puts the newer row of its variant into a car, whose price follows. */
+export function updateBookingPrice(vehicle: VehicleBean, row: CarModelBean): void {
+  const { variant: former, vehiclePricing: pricing } = vehicle
+  vehicle.variant = row
+  for (const { part, column, canBeTyped } of FOLLOWING) {
+    const isTyped = canBeTyped && toCents(pricing[part]) !== toCents(former?.[column])
+    if (!isTyped && toCents(pricing[part]) !== toCents(row[column])) pricing[part] = row[column] || '0.00'
+  }
 }
 
 /** Puts another model into a car, or none. What belonged to a former one goes at once, not only when new variants are there. */
-export function chooseModel(vehicle: VehicleBean, model: CarModelBean | null): void {
+export function chooseModel(vehicle: VehicleBean, model: CarModelBean | null, terms: SaleTerms | null = null): void {
   const isOther = vehicle.model?.modelGroupId !== model?.modelGroupId
+  if (isOther) terms?.agreed?.leave(vehicle, terms)
   vehicle.model = model
   if (!isOther) return
   vehicle.vehiclePricing.chooseAccessories([])
@@ -91,15 +104,20 @@ function emptyVariant(vehicle: VehicleBean): void {
   fillBookingWithPrice(vehicle, null, null)
 }
 
-/** Puts another variant into a car and prices it. The one that is there keeps its price. */
+/** Puts another variant into a car and prices it. The one that is there keeps its price, as does one that was agreed on. */
 export function chooseVariant(vehicle: VehicleBean, variant: CarModelBean, terms: SaleTerms | null): void {
   if (vehicle.variant?.modelTypeCode === variant.modelTypeCode) return
+  terms?.agreed?.leave(vehicle, terms)
   vehicle.variant = variant
   vehicle.color = null
   fillBookingWithPrice(vehicle, variant, terms)
+  terms?.agreed?.bringBack(vehicle, terms)
 }
 
+/** The price list, and whose charges of it. */
+export type PriceBasis = readonly [list: string | null, buyer: PriceCategory]
+
 /** What a sale's terms decide of a price. Keep it before they change. */
-export function priceBasisOf(terms: SaleTerms | null): string {
-  return `${getPriceListCode(terms)} ${getPriceCategoryForBooking(terms)}`
+export function priceBasisOf(terms: SaleTerms | null): PriceBasis {
+  return [getPriceListCode(terms), getPriceCategoryForBooking(terms)]
 }

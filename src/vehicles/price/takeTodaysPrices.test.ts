@@ -10,6 +10,7 @@ import { QELDatabase } from '../../qel/database/QELDatabase'
 import { saveLoggedInProfile } from '../../user/UserBloc'
 import { onUserChange } from '../../widgets/fields/onUserChange'
 import { getAccessoriesList } from '../models/accessoryLists'
+import { carModel } from '../models/CarModelBean'
 import { getColorsListByModelType, getVariantListByGroup } from '../models/CarModelBloc'
 import { CAR_TABLES } from '../models/carTables'
 import type { SaleTerms } from '../models/SaleTerms'
@@ -33,12 +34,12 @@ const variant = (modelTypeCode: string, changes = {}) =>
       ...{ status: '1', showStatus: '1', allDealers: '1', ...changes },
     }),
   )
-const price = (modelTypeCode: string, priceListCode: string, sellingPrice: string, sumInsured = sellingPrice) =>
+const price = (modelTypeCode: string, priceListCode: string, sellingPrice: string, changes = {}) =>
   database().save(
     PriceDBEnt,
     PriceDBEnt.newInstance({
-      ...{ priceId: `${modelTypeCode} ${priceListCode}`, modelTypeCode, priceListCode, sellingPrice, sumInsured },
-      ...{ roadTax: '90.00', status: '1' },
+      ...{ priceId: `${modelTypeCode} ${priceListCode}`, modelTypeCode, priceListCode, sellingPrice },
+      ...{ sumInsured: sellingPrice, roadTax: '90.00', status: '1', ...changes },
     }),
   )
 const accessory = (id: string, retailPrice: string, status = '1') =>
@@ -90,11 +91,26 @@ test('a car costs what the lists say by now, which is told once; what was typed 
   expect(await takeTodaysPrices([car, other], null)).toBe(NEW_PRICE)
   stop()
   expect(hearOfUser).not.toHaveBeenCalled()
-  expect(car.vehiclePricing).toMatchObject({ sellingPrice: '52000.00', sumInsured: '52000.00', roadTax: '1.00' })
+  expect(car.vehiclePricing).toMatchObject({ sellingPrice: '52000.00', sumInsured: '40000.00', roadTax: '1.00' })
   expect(car.vehiclePricing.totalSalesPrice).toBe('52701.00') // 52,000 + 1,100 + 100 + 1 - 500
   expect(other.vehiclePricing).toMatchObject({ sellingPrice: '60000.00', sumInsured: '40000.00' })
   expect(other.vehiclePricing.totalSalesPrice).toBe('60701.00')
   expect(await takeTodaysPrices([car, other], null)).toBeNull()
+})
+
+test('the tax follows the list, as do the premium and the sum insured unless others were typed or read', async () => {
+  await price('E', 'USUAL', '50000.00', { insurancePremium: '2000.00' })
+  const [car, typed, read] = [await carOf('E'), await carOf('E'), await carOf('E')]
+  car.vehiclePricing.ncd = entry('25', '25 %', { payload: 25 })
+  Object.assign(typed.vehiclePricing, { grossPremium: '1900.00', sumInsured: '48000.00' })
+  read.variant = carModel({ modelGroupId: 'M', modelTypeCode: 'E' })
+  await price('E', 'USUAL', '50000.00', { gstTaxCode: '6.00', insurancePremium: '2100.00', sumInsured: '51000.00' })
+  expect(await takeTodaysPrices([car, typed, read], null)).toBe(NEW_PRICE)
+  expect([car, typed, read].map(({ vehiclePricing }) => vehiclePricing)).toMatchObject([
+    { gstTaxCode: '6.00', grossPremium: '2100.00', insurancePremium: '1575.00', sumInsured: '51000.00' },
+    { gstTaxCode: '6.00', grossPremium: '1900.00', sumInsured: '48000.00' },
+    { gstTaxCode: '6.00', grossPremium: '2000.00', sumInsured: '50000.00' },
+  ])
 })
 
 test('a car has the price of its own terms', async () => {

@@ -10,15 +10,15 @@ import { getOfferedModels, type OfferedModel } from '../models/getOfferedModels'
 import { getPriceListCode } from '../models/getPriceListCode'
 import type { OptionalAccessoriesBean } from '../models/OptionalAccessoriesBean'
 import type { SaleTerms } from '../models/SaleTerms'
-import { chooseModel, priceBasisOf, updateBookingPrice } from './fillPrice'
+import { chooseModel, updateBookingPrice } from './fillPrice'
 import { getVehicle } from './getVehicle'
 import type { VehicleBean } from './VehicleBean'
 
 export const NEW_PRICE = 'The price list has changed. Please look at the price again.'
 
 /**
- * Brings the cars of a sale that nobody has agreed to yet up to the price list that the device has by now: the selling price
- * with the sum insured, and the accessories. Whatever else was entered stays. A car that is no longer sold is taken out; a
+ * Brings the cars of a sale that nobody has agreed to yet up to the price list that the device has by now: the selling price,
+ * the tax, the insurance and the accessories. Whatever else was entered stays. A car that is no longer sold is taken out; a
  * withdrawn colour still shows, but another must be chosen if there is one. Answers with what the user should know.
  *
  * `isOpen` says whether the sale is still open once the tables are read: the customer may have signed meanwhile.
@@ -31,12 +31,12 @@ export async function takeTodaysPrices(
   await Promise.all(vehicles.map(recognise))
   const chosen = vehicles.filter(({ variant }) => variant !== null)
   if (chosen.length === 0) return null
-  const basis = priceBasisOf(terms)
-  const models = await getOfferedModels(getPriceListCode(terms))
+  const list = getPriceListCode(terms)
+  const models = await getOfferedModels(list)
   // A list that has not come yet takes no car away.
   if (models.length === 0 && !hadRows(...CAR_TABLES)) return null
   const cars = await Promise.all(chosen.map((vehicle) => readToday(vehicle, models)))
-  if (priceBasisOf(terms) !== basis || !isOpen()) return null
+  if (getPriceListCode(terms) !== list || !isOpen()) return null
   const news: string[] = []
   byItself(() => runInAction(() => news.push(...cars.flatMap(update))))
   return [...new Set(news)].join(' ') || null
@@ -87,8 +87,7 @@ function update({ vehicle, variant, offered, colors, accessories }: Today): stri
   }
   const { vehiclePricing: pricing } = vehicle
   const { totalSalesPrice } = pricing
-  vehicle.variant = offered
-  if (toCents(pricing.sellingPrice) !== toCents(offered.sellingPrice)) updateBookingPrice(vehicle)
+  updateBookingPrice(vehicle, offered)
   const news = [...updateAccessories(vehicle, accessories), ...updateColor(vehicle, colors)]
   if (pricing.totalSalesPrice === totalSalesPrice) return news
   return [...news, NEW_PRICE]
