@@ -82,8 +82,10 @@ async function onlyHeardOf(user: User, server: TestServer) {
   const all = await server.requests()
   // A page that was just left may still be heard of before.
   const requests = all.slice(all.findIndex(({ path }) => path === 'login'))
+  // The server of pushes knows phones, and no sessions.
   const speakers = requests
     .slice(1)
+    .filter(({ api }) => api !== 'auth')
     .map(({ headers }) => sessions.find(({ key }) => key === headers['x-sessionkey'])?.username)
   expect(new Set(speakers)).toEqual(new Set(user === SURVEY_USER ? [] : [user.username]))
   const others = [AINA, LI_SHAN, SURVEY_USER].filter((other) => other.username !== user.username)
