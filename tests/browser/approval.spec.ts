@@ -138,6 +138,7 @@ test('two phones on one rejected booking undo neither a correction nor an approv
   await press(manager, 'Reject')
   await manager.getByRole('textbox', { name: 'Reason' }).fill('And the colour?')
   await answer(manager, 'Reject')
+  await expect.poll(stored).toMatchObject({ reason: 'And the colour?' })
 
   // The manager is first: the approval stands.
   await rowOf(adviser).click()
