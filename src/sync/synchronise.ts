@@ -114,6 +114,8 @@ async function runGroup<Answer, Options extends SyncOptions>(
       if (ownEra !== era) throw new Error('the user has left meanwhile')
       if (lists.some(({ records }) => records.isBroken)) throw new Error('a list of the answer makes no sense')
       isOvertaken = tables.some((table) => Number(lastRuns.get(table)) > run)
+      // All of it will come again, and newer; only what was deleted meanwhile may not.
+      if (isOvertaken && since && !sent) return
       for (const table of new Set(lists.map(({ filling }) => filling.table))) {
         if (replaces) rows.clear(table)
         if (guests) rows.delete(table, guests)
@@ -133,7 +135,8 @@ async function runGroup<Answer, Options extends SyncOptions>(
     `Synchronise ${tables.map(({ entityName }) => entityName)}`,
   )
 
-  if (isStored) announce(count || replaces ? lists.map(({ filling }) => filling.table.entityName) : [])
+  const changed = count || replaces ? lists.map(({ filling }) => filling.table) : []
+  if (isStored) announce(deleted.length ? [...changed, table] : changed)
   // A later run was faster, and older rows have just taken the place of its own: what is newer must come back. So must
   // what the user has sent, when the answer that would have brought it could not be stored.
   const isMissing = isStored ? isOvertaken : sent?.length && ownEra === era
@@ -183,6 +186,7 @@ export function beginAnew(): Promise<DataResult<unknown>> {
   return result
 }
 
-function announce(tables: string[]) {
-  QELBusEvent.get().send({ code: SYNCED, data: [...new Set(tables)], source: TAG })
+function announce(tables: AnyTable[]) {
+  const names = tables.map(({ entityName }) => entityName)
+  QELBusEvent.get().send({ code: SYNCED, data: [...new Set(names)], source: TAG })
 }

@@ -518,7 +518,7 @@ test('an answer that was overtaken brings back nothing old', async () => {
       delay,
       body: { success: true, data: { leadsCustomers: [{ leadId: 'a', firstName }] } },
     })
-  await answer(contacts, '')
+  await answer(contacts, 'b')
   await contacts.run()
   await named('old', 1000)
   const slow = contacts.run()
@@ -526,7 +526,7 @@ test('an answer that was overtaken brings back nothing old', async () => {
   vi.setSystemTime(new Date(2024, 2, 5, 14, 8))
   await named('new')
   await contacts.run()
-  await named('new')
+  await answer(contacts, '')
   await slow
   expect(await database().getOne(LeadCustomerDBEnt, equals('leadId', 'a'))).toMatchObject({ firstName: 'new' })
 })
@@ -539,8 +539,11 @@ test('screens hear which tables have got rows', async () => {
     await answer(contacts, ids)
     await contacts.run()
   }
+  // The server need not name what was deleted.
+  for (const _ of ['first', 'second']) await answer(contacts, '')
+  await SyncBloc.syncLeadCustomers({ newLeads: [LeadCustomerEnt.newInstance({ leadId: 'b', status: '0' })] })
   QELBusEvent.get().dispose(listener)
-  expect(heard).toEqual([['LeadCustomer'], [], ['LeadCustomer']].map((tables) => [SYNCED, tables]))
+  expect(heard).toEqual([['LeadCustomer'], [], ['LeadCustomer'], ['LeadCustomer']].map((tables) => [SYNCED, tables]))
 })
 
 test.each([
