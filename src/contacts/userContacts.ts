@@ -1,7 +1,7 @@
 import type { NamedCorporateCustomerDB, NamedLeadCustomerDB } from '../db/contacts'
 import { readRows } from '../db/readRows'
 import { SyncServiceDB } from '../db/SyncServiceDB'
-import { callingNameOf, companyNameOf } from './personNames'
+import { callingNameOf, companyNameOf, fullNameOf } from './personNames'
 import { UserContactBean } from './UserContactBean'
 
 function userContactOfPerson(row: NamedLeadCustomerDB): UserContactBean {
@@ -10,6 +10,14 @@ function userContactOfPerson(row: NamedLeadCustomerDB): UserContactBean {
 
 function userContactOfCompany(row: NamedCorporateCustomerDB): UserContactBean {
   return new UserContactBean({ id: row.leadId ?? '', name: companyNameOf(row), isCorporate: true })
+}
+
+/** A contact by their full name, also a deleted one; null when the device has none. */
+export async function getUserContact(leadId: string): Promise<UserContactBean | null> {
+  const person = await SyncServiceDB.getLeadCustomerById(leadId)
+  if (person) return new UserContactBean({ id: leadId, name: fullNameOf(person), isCorporate: false })
+  const company = await SyncServiceDB.getCorporateCustomerById(leadId)
+  return company && userContactOfCompany(company)
 }
 
 /** The user's contacts, people before companies; the last changed of each first. */

@@ -1,7 +1,7 @@
 import { QuotationService } from '../api/QuotationService'
 import type { QuotationDetails } from '../api/quotations'
-import { getLeadCustomerDetail } from '../contacts/detail/getLeadCustomerDetail'
 import { UserContactBean } from '../contacts/UserContactBean'
+import { getUserContact } from '../contacts/userContacts'
 import { bookingTypeFromString } from '../model/BookingType'
 import { quotationStatusFromString } from '../model/QuotationStatus'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
@@ -50,11 +50,8 @@ async function toQuotationBean(first: QuotationDetails, others: QuotationDetails
 /** A contact who is not on the device stays the one whom the quotation names. */
 async function readContact({ leadId, callingName, isCorporate }: QuotationDetails): Promise<UserContactBean | null> {
   if (!leadId) return null
-  const contact = await getLeadCustomerDetail(leadId)
-  return (
-    contact?.toContactBean() ??
-    new UserContactBean({ id: leadId, name: callingName ?? '', isCorporate: isCorporate === '1' })
-  )
+  const contact = await getUserContact(leadId)
+  return contact ?? new UserContactBean({ id: leadId, name: callingName ?? '', isCorporate: isCorporate === '1' })
 }
 
 /** A quoted car costs what was offered. The sum insured is not stored: it is today's, for a booking that is made of it. */

@@ -36,7 +36,8 @@ test('both sides of an identity card are photographed, and what is given up lose
   await page.getByRole('button', { name: 'Back of NRIC Card' }).click()
   await page.getByRole('dialog', { name: 'Back of NRIC Card' }).getByRole('button').click()
   await expect(page.getByRole('dialog')).toHaveCount(0)
-  await expect(page.getByRole('button', { name: 'Scan the front of NRIC Card' })).toBeVisible()
+  const missing = page.getByRole('button', { name: 'Scan the front of NRIC Card' })
+  await expect(missing, 'a card on the grey panel').toHaveCSS('background-color', 'rgb(255, 255, 255)')
 })
 
 test('a signature is no larger than its strokes, on no paper', async ({ page }) => {

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
+import { DELIVERY, next, openBookingForm, PAYMENT } from './bookingForm'
+import { fillForm } from './fillForm'
 import { holdAnswer } from './holdAnswer'
 import { openHome } from './openHome'
 import { openMore } from './openMore'
@@ -96,18 +98,22 @@ test('pages do not move for who wants less motion', async ({ page }) => {
   expect(await places).toEqual([undefined, 0])
 })
 
+/** Watches a page come in: whether all of it is seen by then, and how long it has waited for that. */
+const watchComing = async (screen: string) => {
+  const findPage = () => document.querySelector(`[data-screen=${screen}]`)
+  while (!findPage()) await new Promise(requestAnimationFrame)
+  const openedAt = performance.now()
+  while ((findPage()?.getBoundingClientRect().left ?? 0) >= innerWidth) await new Promise(requestAnimationFrame)
+  const isSeen = [...(findPage()?.children ?? [])].every((part) => getComputedStyle(part).opacity === '1')
+  return { isWhole: isSeen && findPage()?.querySelector('h2') !== null, waited: performance.now() - openedAt }
+}
+
 for (const reducedMotion of ['no-preference', 'reduce'] as const) {
   test(`the page of a contact comes with what is known of them (motion: ${reducedMotion})`, async ({ page }) => {
     await openHome(page)
     await page.emulateMedia({ reducedMotion })
     await press(page, 'Contacts')
-    const coming = page.evaluate(async () => {
-      const findPage = () => document.querySelector('[data-screen=ContactDetail]')
-      while (!findPage()) await new Promise(requestAnimationFrame)
-      const openedAt = performance.now()
-      while ((findPage()?.getBoundingClientRect().left ?? 0) >= innerWidth) await new Promise(requestAnimationFrame)
-      return { isWhole: findPage()?.querySelector('h2') !== null, waited: performance.now() - openedAt }
-    })
+    const coming = page.evaluate(watchComing, 'ContactDetail')
     await page
       .getByRole('button', { name: /Created on/ })
       .first()
@@ -116,6 +122,47 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     expect(isWhole || waited > 100, 'it waits for them, but not for long').toBe(true)
   })
 }
+
+test('the form of a booking comes with its first step', async ({ page }) => {
+  await openHome(page)
+  await press(page, 'Contacts')
+  await page.getByRole('button', { name: 'Add booking' }).first().click()
+  const coming = page.evaluate(watchComing, 'NewNormalBooking')
+  await press(page, 'Normal Booking')
+  const { isWhole, waited } = await coming
+  expect(isWhole || waited > 350, 'it may wait longer').toBe(true)
+})
+
+test('a step of a booking fades over the next one, as it was left', async ({ page }) => {
+  await openBookingForm(page, 'Normal')
+  await fillForm(page, { choices: { 'JPJ Owner Category': 'Orang Awam', ...PAYMENT, ...DELIVERY } })
+  const former = page.locator('form')
+  const left = await former.evaluate((form) => {
+    form.scrollTop = 100
+    return form.getBoundingClientRect().toJSON()
+  })
+  const halfway = page.evaluate(async () => {
+    const find = () => document.querySelector<HTMLElement>('form[inert]')
+    while (!find()) await new Promise(requestAnimationFrame)
+    const picture = find() as HTMLElement
+    for (const movement of picture.getAnimations()) {
+      movement.pause()
+      movement.currentTime = 125
+    }
+    const place = picture.getBoundingClientRect().toJSON()
+    return { place, scrolled: picture.scrollTop, opacity: getComputedStyle(picture).opacity }
+  })
+  await next(page).click()
+  expect(await halfway).toEqual({ place: left, scrolled: 100, opacity: '0.5' })
+  await expect(former).toHaveCount(2)
+  const heading = page.locator('role=heading[name=/^STEP/]') // all that are heard
+  await expect(heading).toHaveText('STEP 2: Individual Details')
+  await expect(heading).toBeFocused()
+  await expect(former.first()).toHaveCSS('opacity', '1')
+  await press(page, 'Scan NRIC')
+  await page.evaluate(() => document.querySelector('form[inert]')?.getAnimations()[0]?.play())
+  await expect(former).toHaveCount(1)
+})
 
 /**
  * Halts a dialog at some moments of its way in or out, and tells how much is seen of its ground and of its text. With

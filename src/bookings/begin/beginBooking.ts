@@ -1,4 +1,4 @@
-import { getLeadCustomerDetail } from '../../contacts/detail/getLeadCustomerDetail'
+import { getUserContact } from '../../contacts/userContacts'
 import { getBookingCategories } from '../../masterdata/saleLists'
 import { BookingStatus, isSettled } from '../../model/BookingStatus'
 import type { BookingType } from '../../model/BookingType'
@@ -104,7 +104,7 @@ async function convertPreBooking(preBookingId: string): Promise<BookingBean | nu
 }
 
 async function bookForContact(type: BookingType, leadId: string): Promise<DataResult<BookingBean>> {
-  const contact = (await getLeadCustomerDetail(leadId))?.toContactBean()
+  const contact = await getUserContact(leadId)
   const booking = newBooking(type)
   if (!contact || !(await fillBookingWithClient(booking, contact))) return failed('Contact not found')
   const isCompany = contact.type === 'CORPORATE'

@@ -30,10 +30,12 @@ interface Known {
 /** Makes a contact the buyer, with all that is known of them. False when the contact is gone; the booking is as before then. */
 export async function fillBookingWithClient(booking: BookingBean, contact: UserContactBean): Promise<boolean> {
   const isCompany = contact.type === 'CORPORATE'
-  const known = await (isCompany ? readCompany(contact.id) : readPerson(contact.id))
+  const [known, wasCompany, cities] = await Promise.all([
+    isCompany ? readCompany(contact.id) : readPerson(contact.id),
+    SyncServiceDB.getCorporateCustomerById(booking.leadId), // a draft knows the former buyer by the id alone
+    getCities(),
+  ])
   if (!known) return false
-  // A draft knows the former buyer by the id alone.
-  const [wasCompany, cities] = await Promise.all([SyncServiceDB.getCorporateCustomerById(booking.leadId), getCities()])
   runInAction(() => {
     if (booking.leadId && booking.leadId !== contact.id) {
       const isOtherCompany = isCompany || wasCompany !== null
@@ -119,14 +121,16 @@ function forget(booking: BookingBean, fields: readonly (keyof BookingBean)[]): v
 }
 
 async function readPerson(leadId: string): Promise<Known | null> {
-  const [person, row] = await Promise.all([
+  const [person, row, countries, occupations] = await Promise.all([
     getEditIndividualProspectBean(leadId),
     SyncServiceDB.getLeadCustomerById(leadId),
+    getCountries(),
+    getOccupations(),
   ])
   if (!person || !row) return null
   const { salutation, salutationOther, firstName, lastName, tinNo, email, monthlyIncome, gender, race } = person
   const { postcode, city, state, maritalStatus } = person
-  const country = keepEntry(await getCountries(), row.country || (state && 'Malaysia'))
+  const country = keepEntry(countries, row.country || (state && 'Malaysia'))
   return {
     told: {
       ...{ salutation, salutationOther, firstName, lastName, tinNo, email, monthlyIncome, gender, race },
@@ -143,7 +147,7 @@ async function readPerson(leadId: string): Promise<Known | null> {
       },
       { maritalStatus },
       { nationality: row.nationality },
-      { occupation: keepEntry(await getOccupations(), row.occupation) },
+      { occupation: keepEntry(occupations, row.occupation) },
       { address: row.address, address2: row.address2 },
     ],
   }

@@ -1,5 +1,5 @@
 import { Check } from 'lucide-react'
-import layout from '../../widgets/layout.module.css'
+import { fadeAway } from '../../qel/ui/fadeAway'
 import styles from './AppBookingStepper.module.css'
 
 interface AppBookingStepperProps {
@@ -12,11 +12,7 @@ interface AppBookingStepperProps {
 export function AppBookingStepper({ stepCount, currentStep }: AppBookingStepperProps) {
   const steps = Array.from({ length: stepCount }, (_, index) => index + 1)
   return (
-    <ol
-      key={`${currentStep} of ${stepCount}`}
-      className={`${styles.steps} ${layout.appearing}`}
-      aria-label={`Step ${currentStep} of ${stepCount}`}
-    >
+    <ol key={stepCount} ref={fadeAway} className={styles.steps} aria-label={`Step ${currentStep} of ${stepCount}`}>
       {steps.map((step) => (
         <li key={step} aria-current={step === currentStep ? 'step' : undefined}>
           <span className={`${styles.circle} ${step <= currentStep ? styles.reached : ''}`}>

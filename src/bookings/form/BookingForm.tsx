@@ -2,10 +2,12 @@ import { observer } from 'mobx-react-lite'
 import { useContext, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
+import { fadeAway } from '../../qel/ui/fadeAway'
 import { useSafekeeping } from '../../qel/ui/putInSafety'
 import { useTapShield } from '../../qel/ui/TapShield'
 import { ScreenContext, useGoingBack } from '../../qel/ui/useGoingBack'
 import { leadTo } from '../../qel/ui/useKeptFocus'
+import { usePageStands } from '../../qel/ui/usePageStands'
 import { AppBottomBar } from '../../widgets/bars/AppBottomBar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../../widgets/buttons/AppWhiteBackgroundRedTextButton'
@@ -55,9 +57,10 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
   useLayoutEffect(() => leadTo(heading.current), [step])
   // On all steps: who has seen what the new terms cost may go back to the former.
   useEffect(() => followSale(booking), [booking])
+  const stands = usePageStands() // the question would dim it on its way
   useEffect(() => {
-    askToResume(booking).then((resumed) => resumed && setCurrent(resumed))
-  }, [booking])
+    if (stands) askToResume(booking).then((resumed) => resumed && setCurrent(resumed))
+  }, [booking, stands])
 
   /** The battery may run out on any step. Nobody waits until the booking is kept. */
   const go = (to: BookingFlowStep) => {
@@ -85,7 +88,7 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
 
   return (
     <>
-      <AppForm key={step.value} check={fields} className={`${layout.page} ${layout.appearing} ${styles.page}`}>
+      <AppForm key={step.value} ref={fadeAway} check={fields} className={`${layout.page} ${styles.page}`}>
         <header className={`${layout.card} ${styles.head}`}>
           <h2 ref={heading} className={styles.title}>
             <span className={styles.number}>STEP {position + 1}: </span>
@@ -100,7 +103,12 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
         {position === 0 ? (
           <span />
         ) : (
-          <AppWhiteBackgroundRedTextButton className={layout.appearing} scaleFactor={0.4} onPress={() => move(-1)}>
+          <AppWhiteBackgroundRedTextButton
+            ref={fadeAway}
+            className={layout.appearing}
+            scaleFactor={0.4}
+            onPress={() => move(-1)}
+          >
             Back
           </AppWhiteBackgroundRedTextButton>
         )}

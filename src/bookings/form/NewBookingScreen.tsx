@@ -4,6 +4,7 @@ import type { BookingOrigin } from '../../screens'
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { toast } from '../../widgets/dialogs/ViewBloc'
 import { useFormRecord } from '../../widgets/fields/useFormRecord'
+import layout from '../../widgets/layout.module.css'
 import { beginBooking } from '../begin/beginBooking'
 import { BookingForm } from './BookingForm'
 import { confirmBooking } from './confirmBooking'
@@ -31,13 +32,15 @@ function NewBookingScreen({ type, origin }: NewBookingScreenProps) {
   const name = type === 'FLEET' ? 'Fleet' : 'Normal'
   return (
     <AppScreen screenCode={`Add Booking - ${name}`} title={`${begun?.isEdit ? 'Edit' : 'Add'} Booking - ${name}`}>
-      {begun && (
+      {begun ? (
         <BookingForm
           booking={begun.booking}
           onKeep={(step) => begun.keeper.keep(step)}
           onLeave={(booking, step) => leaveBooking(booking, step, begun.keeper)}
           onConfirm={confirmBooking}
         />
+      ) : (
+        <div className={layout.page} />
       )}
     </AppScreen>
   )

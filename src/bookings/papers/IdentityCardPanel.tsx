@@ -2,6 +2,7 @@ import { Camera, CirclePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { AppImageBean } from '../../model/AppImageBean'
 import { identityFieldOf } from '../../model/BookingJPJOwnerCategory'
+import { BookingStatus } from '../../model/BookingStatus'
 import { QELButton } from '../../qel/ui/QELButton'
 import type { BookingBean } from '../BookingBean'
 import styles from './IdentityCardPanel.module.css'
@@ -18,11 +19,18 @@ export const IdentityCardPanel = observer(function IdentityCardPanel({ booking }
     // Each photo counts at once: the camera can end the app when the next one is taken.
     put((await showIdentityCardDialog(stored, nameAlt, put)) ?? stored)
   }
+  // Of a booking that came back the server keeps the side that is not photographed anew.
+  const isNew = booking.bookingStatus === BookingStatus.DRAFT
   const side = (image: AppImageBean | null, label: string) =>
     image ? (
       <IdentityCardSide image={image} name={`${label} of ${nameAlt}`} />
     ) : (
-      <EmptySide name={`Scan the ${label.toLowerCase()} of ${nameAlt}: picture missing`} onPress={scan} />
+      <EmptySide
+        name={`Scan the ${label.toLowerCase()} of ${nameAlt}${isNew ? ': picture missing' : ''}`}
+        onPress={scan}
+      >
+        {isNew && <Camera size={24} />}
+      </EmptySide>
     )
   return (
     <section aria-label={`${name} Photo`}>

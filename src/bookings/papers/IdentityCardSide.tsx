@@ -1,3 +1,4 @@
+import { Camera } from 'lucide-react'
 import type { AppImageBean } from '../../model/AppImageBean'
 import { QELButton } from '../../qel/ui/QELButton'
 import styles from './IdentityCardSide.module.css'
@@ -6,7 +7,7 @@ import { showIdentityImage } from './showIdentityImage'
 import { usePaper } from './usePaper'
 
 interface IdentityCardSideProps {
-  /** What the booking holds. Without it, the server's picture at the address is shown. */
+  /** What the booking holds. Without it, the server's picture at the address is shown; without either, it is missing. */
   readonly image: AppImageBean | null
   readonly address?: string | null
   /** Which side of which card it is. */
@@ -18,7 +19,11 @@ export function IdentityCardSide({ image, address, name }: IdentityCardSideProps
   const paper = usePaper(image, address)
   return (
     <QELButton className={styles.side} scaleFactor={0.1} onPress={() => showIdentityImage(paper, name)}>
-      <PaperPicture paper={paper} alt={name} />
+      {image || address ? (
+        <PaperPicture paper={paper} alt={name} />
+      ) : (
+        <Camera size={24} role="img" aria-label={`${name}: picture missing`} />
+      )}
     </QELButton>
   )
 }

@@ -30,6 +30,7 @@ test('a side of the identity card that a sent booking does not hold comes from t
   const nricFront = AppImageEnt.newInstance({ base64: 'AAAA' })
   await show({ nricFront })
   expect(fetched).not.toHaveBeenCalled()
+  expect(screen.getByRole('img', { name: 'Back of NRIC Card: picture missing' }).localName, 'an icon').toBe('svg')
   cleanup()
   await show({ nricFront, bookingStatus: BookingStatus.TULM_SM_REJECTED })
   expect(fetched.mock.calls).toEqual([['https://pictures/bookings/b%2F1/nric_back.png', { wantsFile: true }]])
@@ -63,6 +64,7 @@ test.each([
   await show({ bookingStatus: BookingStatus.TULM_PENDING_APPROVAL })
   for (const side of ['Front', 'Back']) {
     const name = `${side} of NRIC Card: ${reason}`
+    expect(screen.getByRole('img', { name }).innerHTML, 'a plain card').toBe('')
     fireEvent.click(screen.getByRole('button', { name }))
     const large = dialogStack.top()
     await act(async () => render(large?.content(large)))

@@ -5,21 +5,23 @@ import { ScreenContext } from './useGoingBack'
 
 /** No tap may feel slow for it. */
 const LONGEST = 150
-const held = observable.set<Route>([], { deep: false })
+/** The pages that wait, and how long each may. */
+const held = observable.map<Route, number>([], { deep: false })
 
 /** Has the page wait beside the screen until its content is there, or for a moment, so that it does not come in empty. */
-export function useHeldPage(isHeld: boolean): void {
+export function useHeldPage(isHeld: boolean, longest = LONGEST): void {
   const page = useContext(ScreenContext)
   useLayoutEffect(() => {
     if (!page || !isHeld) return
-    runInAction(() => held.add(page))
+    runInAction(() => held.set(page, longest))
     return action(() => {
       held.delete(page)
     })
-  }, [page, isHeld])
+  }, [page, isHeld, longest])
 }
 
 /** Null where the page need not wait. */
 export function waitForContent(page: Route): Promise<void> | null {
-  return held.has(page) ? when(() => !held.has(page), { timeout: LONGEST }).catch(() => {}) : null
+  const timeout = held.get(page)
+  return timeout ? when(() => !held.has(page), { timeout }).catch(() => {}) : null
 }

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useLayoutEffect } from 'react'
+import { type KeyboardEvent, type ReactNode, type Ref, useLayoutEffect } from 'react'
 import { hideKeyboard } from '../../qel/ui/hasKeys'
 import { dropFault } from '../dialogs/ViewBloc'
 import { type AppFormCheck, AppFormContext } from './AppFormCheck'
@@ -7,6 +7,7 @@ interface AppFormProps {
   /** Judges the fields together, where the screen does not do so itself. */
   readonly check?: AppFormCheck
   readonly className?: string
+  readonly ref?: Ref<HTMLFormElement>
   readonly children: ReactNode
 }
 
@@ -14,11 +15,11 @@ interface AppFormProps {
  * Holds the fields that are judged together. The keyboard's action key leads from field to field. What was told of them is
  * gone with them.
  */
-export function AppForm({ check, className, children }: AppFormProps) {
+export function AppForm({ check, children, ...form }: AppFormProps) {
   useLayoutEffect(() => dropFault, [])
   return (
     <AppFormContext value={check ?? null}>
-      <form className={className} noValidate onSubmit={(event) => event.preventDefault()} onKeyDown={toNextField}>
+      <form {...form} noValidate onSubmit={(event) => event.preventDefault()} onKeyDown={toNextField}>
         {children}
       </form>
     </AppFormContext>

@@ -29,6 +29,6 @@ export function useFormRecord<T extends object>(
   useLayoutEffect(() => {
     open()
   }, [])
-  useHeldPage(record === null)
+  useHeldPage(record === null, 400) // a booking takes longer to read than what pages show
   return record
 }
