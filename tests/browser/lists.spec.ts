@@ -119,6 +119,7 @@ test('pulling a list down loads it anew, and a load that fails leaves its rows',
 
   await page.getByRole('button', { name: 'Refresh' }).press('Enter')
   await expect(page.getByRole('progressbar', { name: 'Refreshing' })).toBeVisible()
+  await expect.poll(top, 'the button takes no room that the list would take back under a finger').toBe(before)
 })
 
 /** What is seen above a list once it has been pulled down, until it is back. */
