@@ -119,7 +119,38 @@ test('pulling a list down loads it anew, and a load that fails leaves its rows',
 
   await page.getByRole('button', { name: 'Refresh' }).press('Enter')
   await expect(page.getByRole('progressbar', { name: 'Refreshing' })).toBeVisible()
+  await expect.poll(top, 'the button takes no room that the list would take back under a finger').toBe(before)
 })
+
+/** What is seen above a list once it has been pulled down, until it is back. */
+const watchHeader = async () => {
+  const button = [...document.querySelectorAll('button')].find(({ textContent }) => textContent?.includes('Refresh'))
+  const header = button?.previousElementSibling as Element
+  const offset = () => new DOMMatrix(getComputedStyle(header.parentElement as Element).transform).m42
+  while (offset() < 100) await new Promise(requestAnimationFrame)
+  const seen: string[] = []
+  while (offset() > 35) {
+    const sign = header.querySelector('[aria-label]')?.ariaLabel ?? (header.firstElementChild ? 'ring' : 'nothing')
+    if (sign !== 'Refreshing' && sign !== seen.at(-1)) seen.push(sign) // that may take no time
+    await new Promise(requestAnimationFrame)
+  }
+  return seen
+}
+
+const OUTCOMES = [
+  ['TenThousandRows', ['ring']],
+  ['FailingLoader', ['ring', 'Failed']],
+] as const
+
+for (const [sample, expected] of OUTCOMES) {
+  test(`a list that was pulled down goes back with what tells the outcome: ${sample}`, async ({ page }) => {
+    await open(page, sample)
+    await expect(customer(page, 3)).toBeVisible()
+    const seen = page.evaluate(watchHeader)
+    await pull(page, 140)
+    expect(await seen).toEqual(expected)
+  })
+}
 
 test('what a search finds is shown from the first row, wherever the list was', async ({ page }) => {
   await page.goto('/controls.html#AppSelectionSearchDialog/Thousands')

@@ -44,6 +44,37 @@ test('a page comes in from the edge and leaves there, and no other is seen throu
   await expect(page.locator('[data-screen]')).toHaveCount(1)
 })
 
+/** Halts a page on its way, and with it the dialogs that leave. Tells what is on top left of the page, and on it. */
+const haltBesideDialogs = async (name: string) => {
+  const findPage = () => document.querySelector<HTMLElement>(`[data-screen=${name}]`)
+  const findLeaving = () =>
+    [...document.querySelectorAll<HTMLElement>('[inert]')].filter(
+      (layer) => !layer.closest('[data-screen]') && !layer.querySelector('[data-screen]'),
+    )
+  let movement: Animation | undefined
+  while (!movement) {
+    await new Promise(requestAnimationFrame)
+    for (const layer of findLeaving()) for (const each of layer.getAnimations({ subtree: true })) each.pause()
+    movement = findPage()
+      ?.getAnimations()
+      .find(({ playState }) => playState === 'running')
+  }
+  movement.pause()
+  movement.currentTime = 50
+  for (let frames = 0; frames < 2; frames++) await new Promise(requestAnimationFrame)
+  const page = findPage() as HTMLElement
+  const leaving = findLeaving()
+  for (const layer of [page, ...leaving]) layer.inert = false // or they would not be found
+  const { left } = page.getBoundingClientRect()
+  return [left / 2, (left + innerWidth) / 2].map((x) => {
+    const layers = document.elementsFromPoint(x, innerHeight / 2) as HTMLElement[]
+    const top = layers.find((layer) => layer.closest('[data-screen], [role=dialog]') || leaving.includes(layer))
+    return (
+      top?.closest<HTMLElement>('[data-screen]')?.dataset.screen ?? top?.closest('[role=dialog]')?.ariaLabel ?? 'veil'
+    )
+  })
+}
+
 /** Opened from a menu: the form, the menu's entries that lead there, and who does that. */
 const FORMS = [
   ['IndividualProspect', ['Add New Prospect'], ADVISER],
@@ -51,23 +82,28 @@ const FORMS = [
 ] as const
 
 for (const [form, entries, user] of FORMS) {
-  test(`the menu is gone when the page comes that it opens: ${form}`, async ({ page }) => {
+  test(`the menu is gone when the page comes that it opens, and dims only the one below: ${form}`, async ({ page }) => {
     await openHome(page, user)
     await press(page, 'Add')
     for (const entry of entries.slice(0, -1)) await press(page, entry)
-    const menu = page.getByRole('dialog').filter({ hasText: entries.at(-1) })
-    const seen = menu.evaluate(async (element, form) => {
-      const findPage = () => document.querySelector(`[data-screen=${form}]`)
-      while ((findPage()?.getBoundingClientRect().left ?? innerWidth) >= innerWidth) {
-        await new Promise(requestAnimationFrame)
-        for (const movement of element.getAnimations()) movement.pause() // or a slow page would come after it
-      }
-      return getComputedStyle(element).visibility
-    }, form)
-    await menu.getByRole('button', { name: entries.at(-1) }).click()
-    expect(await seen).toBe('hidden')
+    const seen = page.evaluate(haltBesideDialogs, form)
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: entries.at(-1) })
+      .click()
+    expect(await seen).toEqual(['veil', form])
   })
 }
+
+test('no page is dimmed by the question that leaves when one goes back', async ({ page }) => {
+  await openMore(page)
+  await press(page, 'Contact Us')
+  await page.getByRole('textbox', { name: 'Title' }).fill('Hello')
+  await press(page, 'Back')
+  const seen = page.evaluate(haltBesideDialogs, 'ContactUs')
+  await press(page, 'Discard')
+  expect(await seen).toEqual(['Home', 'ContactUs'])
+})
 
 test('the menu that is closed is not read over home', async ({ page }) => {
   await openHome(page)

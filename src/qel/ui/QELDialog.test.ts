@@ -45,3 +45,14 @@ it('answers with the first value that a dialog is closed with', async () => {
   dialogStack.dialogs[0]?.close(1)
   expect(await chosen).toBe(0)
 })
+
+it('is seen as it leaves if nothing lies over it, and as it stays if no wait does', () => {
+  const [stays, leaves, wait] = [{}, {}, { hidesOthers: true }].map((options) => showQELDialog(nothing, options))
+  const seen = () => dialogStack.dialogs.filter((dialog) => dialogStack.isSeen(dialog))
+  leaves?.dismiss()
+  expect(seen()).toEqual([wait])
+  wait?.dismiss()
+  expect(seen()).toEqual([wait])
+  if (wait) dialogStack.remove(wait)
+  expect(seen()).toEqual([stays])
+})

@@ -1,4 +1,4 @@
-import { action, makeObservable, observable, observableShallow } from 'mobx'
+import { action, makeObservable, observable, observableRef, observableShallow } from 'mobx'
 import type { ReactNode } from 'react'
 import { delay } from '../core/QELCodeUtil'
 import type { PageTransition } from './PageTransition'
@@ -35,8 +35,6 @@ export class QELDialog {
   /** The layer that dims what lies below, named after the first dialog that had it. */
   barrier = this.id
   closing = false
-  /** Gone before its time, and only its barrier still fades. */
-  hidden = false
   readonly closed: Promise<unknown>
   private settle: (result: unknown) => void = () => undefined
   private followed = false
@@ -48,7 +46,7 @@ export class QELDialog {
     this.closed = new Promise((resolve) => {
       this.settle = resolve
     })
-    makeObservable(this, { closing: observable, hidden: observable, close: action })
+    makeObservable(this, { closing: observable, close: action })
   }
 
   /**
@@ -83,8 +81,9 @@ export class QELDialog {
 
   /** Closes the dialog with the value that `showQELDialogForResult` waits for. */
   close(result: unknown): void {
+    if (this.closing) return
     this.closing = true
-    this.hidden = isModal(this) && dialogStack.isBelowAnother(this)
+    if (isModal(this)) dialogStack.leaving = dialogStack.dialogs.filter(isModal).at(-1)
     this.settle(result)
   }
 }
@@ -95,9 +94,11 @@ export function isModal({ options }: QELDialog): boolean {
 
 class DialogStack {
   readonly dialogs: QELDialog[] = []
+  /** What lay on top as a dialog closed: of all that leave it alone is seen, and nothing once a page comes or goes. */
+  leaving: QELDialog | undefined
 
   constructor() {
-    makeObservable(this, { dialogs: observableShallow, add: action, remove: action, hideLeaving: action })
+    makeObservable(this, { dialogs: observableShallow, leaving: observableRef, add: action, remove: action })
   }
 
   /**
@@ -119,17 +120,20 @@ class DialogStack {
     if (at >= 0) this.dialogs.splice(at, 1)
   }
 
-  /** A page comes: what still leaves would be seen over it. */
+  /** A page comes or goes. The question that it was about may close a moment later, before anything is drawn. */
   hideLeaving(): void {
-    for (const dialog of this.dialogs) dialog.hidden = dialog.closing && isModal(dialog)
+    requestAnimationFrame(
+      action(() => {
+        this.leaving = undefined
+      }),
+    )
   }
 
-  isBelowAnother({ id }: QELDialog): boolean {
-    return this.dialogs.some((dialog) => dialog.id > id && isModal(dialog))
-  }
-
-  isBelowWait({ id }: QELDialog): boolean {
-    return this.dialogs.some((dialog) => dialog.id > id && dialog.options.hidesOthers)
+  /** What stays open is hidden by a wait alone, and is back after it. */
+  isSeen(dialog: QELDialog): boolean {
+    if (!isModal(dialog)) return true
+    if (dialog.closing) return dialog === this.leaving
+    return !this.dialogs.some(({ id, options }) => id > dialog.id && options.hidesOthers)
   }
 
   modal(): QELDialog[] {

@@ -36,25 +36,25 @@ export const QELStage = observer(function QELStage({ routes }: { routes: RouteTa
   const barriers = new Map(modals.map((dialog) => [dialog.barrier, dialog])) // of several, the last counts
   const view = (dialog: QELDialog) => <DialogView key={dialog.id} dialog={dialog} inFront={dialog === topDialog} />
   return (
-    <div className={styles.stage}>
-      <div className={styles.screens} inert={topDialog !== undefined}>
-        <RouteContext value={routes}>
-          {QELNavigator.routes.map((route) => (
-            <RouteView key={route.id} route={route} routes={routes} inFront={route === top} />
-          ))}
-        </RouteContext>
-      </div>
-      <div className={styles.dialogs}>
+    <>
+      <div className={styles.stage}>
+        <div className={styles.screens} inert={topDialog !== undefined}>
+          <RouteContext value={routes}>
+            {QELNavigator.routes.map((route) => (
+              <RouteView key={route.id} route={route} routes={routes} inFront={route === top} />
+            ))}
+          </RouteContext>
+        </div>
         {[...barriers].map(([id, dialog]) => (
           <Barrier key={id} dialog={dialog} />
         ))}
         {modals.map(view)}
         {/* Screen readers read out only what comes into a place that they know already. */}
         <div role="status">{dialogStack.dialogs.filter((dialog) => !isModal(dialog)).map(view)}</div>
+        <SpokenText />
       </div>
-      <SpokenText />
       <TapShield />
-    </div>
+    </>
   )
 })
 
@@ -113,6 +113,7 @@ const Page = observer(function Page({
 
   useLayoutEffect(() => {
     if (!page.current || !route.closing) return
+    dialogStack.hideLeaving()
     // Those that close together leave together, the way of the one that is seen.
     const seen = QELNavigator.routes.at(-1)
     const way = seen?.closing ? seen.opening.transition : transition
@@ -152,7 +153,7 @@ const Barrier = observer(function Barrier({ dialog }: { dialog: QELDialog }) {
       ref={barrier}
       className={`${styles.barrier} ${transition === 'BLUR_BACKGROUND' ? styles.blurred : ''}`}
       style={{
-        zIndex: dialog.barrier,
+        zIndex: closing && !dialogStack.leaving ? 0 : dialog.barrier, // below the page that comes or goes
         background: options.barrierColor ?? `rgb(0 0 0 / ${opacity})`,
         transitionDuration: `${transitionDuration}ms`,
       }}
@@ -190,9 +191,8 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
       className={`${styles.dialog} ${styles[alignment]}`}
       style={{
         zIndex: dialog.id,
-        visibility: dialog.hidden ? 'hidden' : undefined,
         // All of it at once, and what is below a wait can get the focus back.
-        clipPath: dialog.hidden || (modal && dialogStack.isBelowWait(dialog)) ? 'inset(100%)' : undefined,
+        clipPath: dialogStack.isSeen(dialog) ? undefined : 'inset(100%)',
       }}
       inert={closing || (modal && !inFront)}
       aria-hidden={closing}

@@ -10,6 +10,7 @@ import { tell } from './SpokenText'
 /** How far the list is pulled to refresh it, and the height of the header that comes into view. */
 const TRIGGER = 100
 const COMPLETED_TIME = 600
+const GLIDE = 250
 
 interface QELSwipeRefreshProps {
   /** The scrolling element around this one. */
@@ -29,9 +30,10 @@ export function QELSwipeRefresh({ scroller, canRefresh, onRefresh, children }: Q
 
   const move = (offset: number, gliding: boolean) => {
     if (!content.current || !header.current) return
-    content.current.style.transition = gliding ? 'transform 250ms ease' : 'none'
+    content.current.style.transition = gliding ? `transform ${GLIDE}ms ease` : 'none'
     content.current.style.transform = offset > 0 ? `translateY(${offset}px)` : 'none'
-    header.current.style.setProperty('--progress', `${Math.min(offset / TRIGGER, 1)}`)
+    // Once let go, the ring is empty.
+    header.current.style.setProperty('--progress', `${gliding ? 0 : Math.min(offset / TRIGGER, 1)}`)
   }
 
   const refresh = async () => {
@@ -43,6 +45,7 @@ export function QELSwipeRefresh({ scroller, canRefresh, onRefresh, children }: Q
     tell(isDone ? 'Refreshed' : 'Refresh failed')
     await wait(COMPLETED_TIME)
     move(0, true)
+    await wait(GLIDE)
     setState('READY')
   }
 
@@ -59,7 +62,7 @@ export function QELSwipeRefresh({ scroller, canRefresh, onRefresh, children }: Q
   return (
     <div ref={content} className={styles.content}>
       <div ref={header} className={styles.header}>
-        {state === 'READY' && <QELFillingRing />}
+        {(state === 'READY' || state === 'COMPLETED') && <QELFillingRing />}
         {state === 'REFRESHING' && <QELProgressRing label="Refreshing" atOnce />}
         {state === 'FAILED' && <CircleAlert className={styles.failed} size={30} aria-label="Failed" />}
       </div>
