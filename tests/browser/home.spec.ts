@@ -110,7 +110,7 @@ test('what can be added is offered again after its form, but not after a booking
 
   await button(page, 'Add Booking').click()
   await button(page, 'Fleet Booking').click()
-  await expect(page.getByRole('heading', { name: 'Add Booking - Fleet' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: 'STEP 1' })).toBeVisible()
   await button(page, 'Close').click()
   await button(page, 'Discard').click()
   await expect(page.locator('[data-screen]')).toHaveCount(1)
