@@ -57,7 +57,7 @@ export function submitQuotation(
 
 /** Whether the server knows a quotation when it is sent again. Otherwise each try makes another one. */
 function isRecognised({ quotationType }: QuotationBean, isStored: boolean): boolean {
-  return isCSM() ? isStored : quotationType === 'NORMAL'
+  return isStored && (isCSM() || quotationType === 'NORMAL')
 }
 
 /**
@@ -69,12 +69,13 @@ async function submitAndLook(
   isStored: boolean,
   session?: AbortSignal,
 ): Promise<DataResult<unknown>> {
-  const before = isStored ? [] : await getLines()
+  const isKnown = isRecognised(quotation, isStored)
+  const before = isKnown ? [] : await getLines()
   if (session?.aborted) return failed(null)
   const answer = await (quotation.quotationType === 'FLEET' ? submitFleet : submitOne)(quotation, isStored)
   if (!before || (!answer.success && answer.code !== NO_ANSWER)) return answer
 
-  const isSent = isStored ? isLineOf(quotation) : isNewLineOf(quotation, before)
+  const isSent = isKnown ? isLineOf(quotation) : isNewLineOf(quotation, before)
   const isListed = await appearsSoon(async () => {
     const lines = await getLines()
     return lines ? lines.filter(isSent).length >= quotation.cars.length : answer.success

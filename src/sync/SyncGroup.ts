@@ -35,8 +35,8 @@ export interface SyncGroup<Answer, Options> {
   readonly isAlwaysFull?: boolean
   /** An answer without rows leaves the time from which the next one starts. */
   readonly waitsForRows?: boolean
-  /** Completes the tables once they have the new rows. */
-  readonly finish?: (rows: QELDBTransaction) => unknown
+  /** Completes the tables once they have the new rows, and what was sent and kept. */
+  readonly finish?: (rows: QELDBTransaction, kept: readonly Row[]) => unknown
   /** What the caller is told; without a text, what the server says. */
   readonly texts: { readonly none?: string; readonly done?: string; readonly failed: string }
 }

@@ -43,7 +43,7 @@ export async function askServer<Answer, Options extends SyncOptions>(
   const lists = [...first.lists.filter(({ records }) => !records.isBroken), ...second.lists]
   const isKept = hasArrived(group, sent, [...(await readKnown(group, sent)), ...namedIn(lists)])
   const { success, message } = second.answer
-  const fault = isKept ? null : success ? NOT_KEPT : message
+  const fault = isKept ? null : ((success ? null : message) ?? NOT_KEPT)
   return success ? { ...second, lists, fault } : { ...first, lists, fault, changesUpTo }
 }
 

@@ -4,6 +4,7 @@ import { SyncService } from '../api/SyncService'
 import type { BookingSync } from '../api/synchronisation'
 import { BookingDBEnt } from '../db/bookings'
 import { BookingStatus, bookingStatusFromString } from '../model/BookingStatus'
+import { and, equals, notEqual } from '../qel/database/QELDBQuery'
 import { convertBookingToDB } from './convertBookingToDB'
 import type { Clear, SyncGroup, SyncOptions } from './SyncGroup'
 import { synchronise } from './synchronise'
@@ -24,6 +25,13 @@ const FLEET_BOOKINGS: SyncGroup<BookingSync, SyncOptions<FleetBookingRequest>> =
   load: (lastSyncDate, { sent }) =>
     SyncService.syncFleetBooking({ lastSyncDate, bookings: sent?.length ? sent : null }),
   partsOf: ({ modals }: FleetBookingRequest) => modals,
+  // The server may never name a car again that was taken out.
+  finish(rows, kept: readonly FleetBookingRequest[]) {
+    for (const { fleetId, modals } of kept) {
+      const others = (modals ?? []).map(({ bookingId }) => notEqual('bookingId', bookingId))
+      rows.updatePartial(BookingDBEnt, { status: '0' }, and(equals('fleetId', fleetId), ...others))
+    }
+  },
 }
 
 export const syncNormalBooking = ({ clear, newBookings }: Clear & { newBookings?: NormalBookingRequest[] } = {}) =>

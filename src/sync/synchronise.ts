@@ -123,7 +123,7 @@ async function runGroup<Answer, Options extends SyncOptions>(
       for (const list of lists) await storeList(rows, list, replaces)
       // The server may never name it again.
       if (deleted.length) rows.updatePartial(table, { status: '0' }, oneOf(id, deleted))
-      await group.finish?.(rows)
+      await group.finish?.(rows, fault === null ? (sent ?? []) : [])
       for (const table of tables) lastRuns.set(table, run)
       if (guests) return
       // What is missing may still come: the next one asks since the same time. A full load without any row may have been the

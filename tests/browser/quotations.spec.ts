@@ -110,7 +110,7 @@ test('a contact gets a quotation at the second try, and has it among theirs', as
   await page.context().setOffline(false)
   await server.answers({ path: 'quotations', method: 'POST', status: 502, body: '<html>' })
   await press(page, 'Send')
-  await expect(page.getByRole('dialog', { name: 'Loading' })).toHaveCount(0)
+  await press(page, 'OK') // it may have arrived
   await expect(page.getByLabel('Discount')).toHaveValue('1,234.00')
   await press(page, 'Send')
   await page.getByRole('dialog').getByText('Quotation submitted').click()

@@ -32,6 +32,13 @@ test('what the server gives back of a booking is known as what was sent', async 
   }
 })
 
+test('a server may write names in capitals', async () => {
+  await openSession(ADVISER)
+  const booking = await makeBooking(0)
+  const state = await stateOnceSent(Object.assign(booking, { firstName: 'Siti' }))
+  expect(await stateOnceSent(Object.assign(booking, { firstName: 'SITI' }))).toBe(state)
+})
+
 const LATER = '2031-01-01 00:00:00'
 
 test.each<[turn: number, changes: Partial<Booking>, isChange: boolean]>(

@@ -1,9 +1,11 @@
 // @vitest-environment jsdom
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { CorporateLeadCustomerEnt } from '../../src/api/CorporateLeadCustomer'
+import { FleetBookingRequestEnt } from '../../src/api/FleetBookingRequest'
 import { LeadCustomerEnt } from '../../src/api/LeadCustomer'
 import { LeadActivityEnt, LeadInterestEnt } from '../../src/api/leadHistory'
 import { NormalBookingRequestEnt } from '../../src/api/NormalBookingRequest'
+import { getBookingRows } from '../../src/bookings/bookingRows'
 import { UserContactBean } from '../../src/contacts/UserContactBean'
 import { database } from '../../src/db/AppDatabase'
 import { BookingDBEnt } from '../../src/db/bookings'
@@ -141,6 +143,20 @@ describe.each(Object.entries(MANNERS))('a server that %s is believed', (_, manne
       expect(await sendBooking({ ...rejected, bookingId })).toMatchObject({ success: true })
       const stored = await database().getOne(BookingDBEnt, equals('bookingId', bookingId))
       expect(stored).toMatchObject({ bookingStatus: 'TULM_WAIT' })
+      pass(1500)
+    }
+  })
+
+  test('when a fleet gets one car in place of another', async () => {
+    const car = await rejectedBooking()
+    for (const ids of [
+      ['a', 'b'],
+      ['b', 'c'],
+    ]) {
+      const modals = ids.map((bookingId) => NormalBookingRequestEnt.newInstance({ ...car, bookingId }))
+      const fleet = FleetBookingRequestEnt.newInstance({ fleetId: 'x', modals })
+      expect(await SyncBloc.syncFleetBooking({ newBookings: [fleet] })).toMatchObject({ success: true })
+      expect((await getBookingRows('x', true)).map(({ bookingId }) => bookingId).sort()).toEqual(ids)
       pass(1500)
     }
   })

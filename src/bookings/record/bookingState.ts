@@ -41,5 +41,6 @@ async function digest(
     .filter(({ bookingId }) => isTaken(bookingId))
     .sort((one, other) => compareTexts(one.bookingId, other.bookingId)) // the rows of a fleet come in any order
   const isPassing = (name: string) => PASSING.includes(name)
-  return md5(JSON.stringify([booking.leadId, cars], (name, value) => (isPassing(name) ? undefined : value || null)))
+  const text = JSON.stringify([booking.leadId, cars], (name, value) => (isPassing(name) ? undefined : value || null))
+  return md5(text.toLowerCase()) // some servers write names in capitals
 }
