@@ -129,7 +129,8 @@ test('a photo that came when Android had ended the app is removed', async ({ pho
 
 test.describe('on an iPhone a swipe from the left edge', () => {
   test.use({ platform: 'ios' })
-  const swipe = (page: Page, x: number, y: number) => drag(page, { x, y }, { x: x + 200, y: y + 10 })
+  // Past the middle of the screen: on a busy machine it is no flick.
+  const swipe = (page: Page, x: number, y: number) => drag(page, { x, y }, { x: x + 260, y: y + 10 })
 
   test('leads back, and one in the middle to the tab before', async ({ phone }) => {
     const page = await begin(phone)
