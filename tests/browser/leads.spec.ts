@@ -22,9 +22,9 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
   const first = page.getByRole('article').first()
   const name = (await first.getAttribute('aria-label')) ?? ''
   await first.getByRole('button', { name: 'More' }).click()
-  const assign = first.getByRole('button', { name: 'Assign To' })
-  await expect(assign).toBeInViewport({ ratio: 0.9 }) // or else the tabs would be scrolled to it
-  await assign.click()
+  // To a button that still moves, the test would scroll the tabs.
+  await first.evaluate((card) => Promise.all(card.getAnimations({ subtree: true }).map(({ finished }) => finished)))
+  await first.getByRole('button', { name: 'Assign To' }).click()
   await assignToAina(page)
 
   // From a card the way leads back to where the leads were opened.

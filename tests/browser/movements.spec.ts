@@ -173,6 +173,7 @@ test('a step of a booking fades over the next one, as it was left', async ({ pag
   await openBookingForm(page, 'Normal')
   await fillForm(page, { choices: { 'JPJ Owner Category': 'Orang Awam', ...PAYMENT, ...DELIVERY } })
   const former = page.locator('form')
+  await expect.poll(async () => (await former.boundingBox())?.x, 'the page stands').toBe(0)
   const left = await former.evaluate((form) => {
     form.scrollTop = 100
     return form.getBoundingClientRect().toJSON()
