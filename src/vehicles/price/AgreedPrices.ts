@@ -1,7 +1,6 @@
 import { compareShallow, runInAction } from 'mobx'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { pick } from '../../qel/core/pick'
-import { toCents } from '../../qel/core/QELMoneyUtil'
 import { carModel } from '../models/CarModelBean'
 import { getVariantListByGroup } from '../models/CarModelBloc'
 import type { SaleTerms } from '../models/SaleTerms'
@@ -88,8 +87,8 @@ export class AgreedPrices {
     Object.assign(vehicle, pick(left, ['variant', 'color']))
     bringPriceBack(vehicle, car)
     const { vehiclePricing: pricing } = vehicle
-    // They went with its model.
-    if (!toCents(pricing.optionalAccessoriesAmt)) Object.assign(pricing, pick(left.vehiclePricing, ACCESSORIES))
+    // They went with its model. Who has taken them off has an empty list.
+    if (!pricing.optionalAccessories) Object.assign(pricing, pick(left.vehiclePricing, ACCESSORIES))
   }
 
   private follow(vehicle: VehicleBean, basis: PriceBasis): Followed {

@@ -59,7 +59,7 @@ export class VehiclePricingBean {
   }
 
   /** A selection replaces a stored amount, which could not hold what it adds or takes away. */
-  chooseAccessories(accessories: readonly OptionalAccessoriesBean[]): void {
+  chooseAccessories(accessories: readonly OptionalAccessoriesBean[] | null): void {
     this.optionalAccessories = accessories
     this.optionalAccessoriesAmount = EMPTY
   }

@@ -187,6 +187,21 @@ test('a car that was chosen meanwhile stays', async () => {
   expect(car).toMatchObject({ variant: { modelTypeCode: 'A' }, vehiclePricing: { sellingPrice: '50000.00' } })
 })
 
+test('accessories come back with the model of a signed sale, but not those that were taken off', async () => {
+  const terms = { ...sale('PRIVATE', ''), signature: {}, agreed: new AgreedPrices() }
+  const car = await carOf('M1', 'A', terms)
+  const [cheaper, dearer] = await getVariantListByGroup('M1')
+  if (!cheaper?.payload || !dearer?.payload) throw new Error('It is not sold')
+  car.vehiclePricing.optionalAccessoriesAmount = '450.00'
+  for (const id of ['M2', 'M1']) chooseModel(car, carModel({ modelGroupId: id }), terms)
+  chooseVariant(car, cheaper.payload, terms)
+  expect(car.vehiclePricing.optionalAccessoriesAmt).toBe('450.00')
+  chooseVariant(car, dearer.payload, terms)
+  car.vehiclePricing.chooseAccessories([])
+  chooseVariant(car, cheaper.payload, terms)
+  expect(car.vehiclePricing.optionalAccessoriesAmt).toBe('0.00')
+})
+
 test('terms that lead to the same price leave what was typed', async () => {
   const car = await carOf('M1', 'A')
   car.vehiclePricing.roadTax = '1.00'

@@ -92,7 +92,7 @@ export function chooseModel(vehicle: VehicleBean, model: CarModelBean | null, te
   if (isOther) terms?.agreed?.leave(vehicle, terms)
   vehicle.model = model
   if (!isOther) return
-  vehicle.vehiclePricing.chooseAccessories([])
+  vehicle.vehiclePricing.chooseAccessories(null)
   emptyVariant(vehicle)
 }
 
