@@ -4,6 +4,7 @@ import { flushSync } from 'react-dom'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { fadeAway } from '../../qel/ui/fadeAway'
 import { useSafekeeping } from '../../qel/ui/putInSafety'
+import { dialogStack } from '../../qel/ui/QELDialog'
 import { useTapShield } from '../../qel/ui/TapShield'
 import { ScreenContext, useGoingBack } from '../../qel/ui/useGoingBack'
 import { leadTo } from '../../qel/ui/useKeptFocus'
@@ -57,9 +58,9 @@ export const BookingForm = observer(function BookingForm(props: BookingFormProps
   useLayoutEffect(() => leadTo(heading.current), [step])
   // On all steps: who has seen what the new terms cost may go back to the former.
   useEffect(() => followSale(booking), [booking])
-  const stands = usePageStands() // the question would dim it on its way
+  const stands = usePageStands() // the question would dim it on its way; who goes back on it has another one by then
   useEffect(() => {
-    if (stands) askToResume(booking).then((resumed) => resumed && setCurrent(resumed))
+    if (stands && !dialogStack.top()) askToResume(booking).then((resumed) => resumed && setCurrent(resumed))
   }, [booking, stands])
 
   /** The battery may run out on any step. Nobody waits until the booking is kept. */

@@ -8,6 +8,7 @@ import { IdentityCardPanel } from './IdentityCardPanel'
 
 test.each([
   [BookingStatus.DRAFT, 'Scan the back of NRIC Card: picture missing', 1],
+  [BookingStatus.PRE_BOOKING, 'Scan the back of NRIC Card: picture missing', 1],
   [BookingStatus.TULM_SM_REJECTED, 'Scan the back of NRIC Card', 0], // the server keeps it
 ])('of a booking at %s the side without a photo is called "%s"', (bookingStatus, name, icons) => {
   const nricFront = AppImageEnt.newInstance({ base64: 'AAAA' })

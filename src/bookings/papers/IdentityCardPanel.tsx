@@ -2,9 +2,9 @@ import { Camera, CirclePlus } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import type { AppImageBean } from '../../model/AppImageBean'
 import { identityFieldOf } from '../../model/BookingJPJOwnerCategory'
-import { BookingStatus } from '../../model/BookingStatus'
 import { QELButton } from '../../qel/ui/QELButton'
 import type { BookingBean } from '../BookingBean'
+import { isBack } from '../bookingRows'
 import styles from './IdentityCardPanel.module.css'
 import { EmptySide, IdentityCardSide } from './IdentityCardSide'
 import { type IdentityCard, showIdentityCardDialog } from './showIdentityCardDialog'
@@ -20,7 +20,7 @@ export const IdentityCardPanel = observer(function IdentityCardPanel({ booking }
     put((await showIdentityCardDialog(stored, nameAlt, put)) ?? stored)
   }
   // Of a booking that came back the server keeps the side that is not photographed anew.
-  const isNew = booking.bookingStatus === BookingStatus.DRAFT
+  const isNew = !isBack(booking)
   const side = (image: AppImageBean | null, label: string) =>
     image ? (
       <IdentityCardSide image={image} name={`${label} of ${nameAlt}`} />

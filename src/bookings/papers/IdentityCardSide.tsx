@@ -1,4 +1,4 @@
-import { Camera } from 'lucide-react'
+import { CameraOff } from 'lucide-react'
 import type { AppImageBean } from '../../model/AppImageBean'
 import { QELButton } from '../../qel/ui/QELButton'
 import styles from './IdentityCardSide.module.css'
@@ -22,7 +22,7 @@ export function IdentityCardSide({ image, address, name }: IdentityCardSideProps
       {image || address ? (
         <PaperPicture paper={paper} alt={name} />
       ) : (
-        <Camera size={24} role="img" aria-label={`${name}: picture missing`} />
+        <CameraOff size={24} role="img" aria-label={`${name}: picture missing`} />
       )}
     </QELButton>
   )

@@ -1,3 +1,4 @@
+import { fadeAway } from '../../qel/ui/fadeAway'
 import { isCSM } from '../../user/UserBloc'
 import { FleetStepper } from '../../vehicles/fleet/FleetStepper'
 import { usePosition } from '../../vehicles/fleet/usePosition'
@@ -26,7 +27,7 @@ export function QuotationViewDetailsContent({ quotation }: { quotation: Quotatio
         )}
         {isCSM() && <QuotationStatusStrip quotation={quotation} />}
       </section>
-      <div key={position} className={`${styles.price} ${layout.appearing}`}>
+      <div key={position} ref={fadeAway} className={styles.price}>
         <PriceSheet className={layout.card} vehicle={vehicle} type="QUOTATION" />
         {isCSM() && (
           <dl className={`${layout.card} ${layout.details}`}>

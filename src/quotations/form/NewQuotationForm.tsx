@@ -2,6 +2,7 @@ import { Contact } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
 import { showContactListing } from '../../contacts/showContactListing'
 import type { BookingType } from '../../model/BookingType'
+import { fadeAway } from '../../qel/ui/fadeAway'
 import { QELButton } from '../../qel/ui/QELButton'
 import { FleetVehicles } from '../../vehicles/fleet/FleetVehicles'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
@@ -55,7 +56,7 @@ export const NewQuotationForm = observer(function NewQuotationForm({ quotation, 
           ))}
         </fieldset>
       </section>
-      <div key={quotationType} className={`${styles.cars} ${layout.appearing}`}>
+      <div key={quotationType} ref={fadeAway} className={styles.cars}>
         {quotationType === 'FLEET' ? (
           <>
             <p>Add the required vehicles to the fleet list and proceed by pressing Send.</p>
