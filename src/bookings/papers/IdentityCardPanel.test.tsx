@@ -1,10 +1,12 @@
 // @vitest-environment jsdom
-import { render, screen } from '@testing-library/react'
-import { expect, test } from 'vitest'
+import { cleanup, render, screen } from '@testing-library/react'
+import { afterEach, expect, test } from 'vitest'
 import { AppImageEnt } from '../../model/AppImageBean'
 import { BookingStatus } from '../../model/BookingStatus'
 import { BookingBean } from '../BookingBean'
 import { IdentityCardPanel } from './IdentityCardPanel'
+
+afterEach(cleanup)
 
 test.each([
   [BookingStatus.DRAFT, 'Scan the back of NRIC Card: picture missing', 1],
