@@ -27,7 +27,8 @@ export async function askServer<Answer, Options extends SyncOptions>(
   options: Options,
   isOver: () => boolean,
 ): Promise<Asked<Answer>> {
-  const sent = partsSent(group, options)
+  const { partsOf = (record) => [record] } = group
+  const sent: Row[] = (options.sent ?? []).flatMap((record) => partsOf(record) ?? [])
   // Rows come twice, and none is missed, however a server rounds its times.
   const overlapping = reached && subSeconds(reached, 10)
   // So far back, a copy that lags would name what was changed a moment ago as it was before.
@@ -54,13 +55,6 @@ async function ask<Answer, Options>(group: SyncGroup<Answer, Options>, since: Da
   const { lastSyncDate } = { ...answer.data } as { lastSyncDate?: Date | null }
   const changesUpTo = lastSyncDate && lastSyncDate < askedAt ? lastSyncDate : askedAt
   return { answer, lists: listsOf(group, answer.data), fault: null, changesUpTo }
-}
-
-function partsSent<Answer, Options extends SyncOptions>(
-  { partsOf = (record) => [record] }: SyncGroup<Answer, Options>,
-  { sent = [] }: Options,
-): Row[] {
-  return sent.flatMap((record) => partsOf(record) ?? [])
 }
 
 const namedIn = (lists: readonly FilledList[]): Row[] => lists.flatMap(({ records }) => records.raw())
