@@ -17,9 +17,9 @@ interface Asked<Answer> {
 }
 
 /**
- * Asks for what has changed since a time, and hands over what the user has entered. When the answer does not name that, it looks
- * once more: some servers answer from a copy that lags a moment behind. What is new must come, and what was sent back must no
- * longer stand so; for all else the server's word counts.
+ * Asks for what has changed since a time, and hands over what the user has entered. When the answer does not name that,
+ * it looks once more: some servers answer from a copy that lags a moment behind. What is new must come, and what was sent
+ * back must no longer stand so; for all else the server's word counts.
  */
 export async function askServer<Answer, Options extends SyncOptions>(
   group: SyncGroup<Answer, Options>,

@@ -415,10 +415,10 @@ test.each(CHANGED)('%s has not arrived while the server names it as it was', asy
 })
 
 describe('what the user enters', () => {
-  test('has arrived when the answer names it in a list that cannot be read', async () => {
+  test('has arrived when the answer names it, be it in capitals and in a list that cannot be read', async () => {
     await server.answers({
       path: contacts.path,
-      body: { success: true, data: { leadsCustomers: { 1: { leadId: 'x' } } } },
+      body: { success: true, data: { leadsCustomers: { 1: { leadId: 'X' } } } },
     })
     expect(await SyncBloc.syncLeadCustomers(people('x'))).toMatchObject({ success: true })
   })

@@ -76,6 +76,7 @@ test('a person’s booking asks for nothing that the contact has told', async ()
     ...{ mobileCountryCode: null, mobileTelNo: '0123456789', officeTelNo: '388888888', officeCountryCode: '+60' },
     ...{ dateOfBirth: '1990-01-31 00:00:00', race: null, address: '1 JALAN BAYU', address2: 'TAMAN' },
     ...{ icNumber: '900131145678', occupation: 'Engineer', nationality: 'Malaysian', cityCode: 'KL', country: null },
+    callingName: 'Known otherwise',
   })
   await signIn(TOP_MANAGEMENT)
   const booking = await open('NORMAL', { leadId })

@@ -72,7 +72,7 @@ interface Kind {
 }
 const KINDS: [string, Kind][] = [
   [
-    'person',
+    'people',
     {
       table: LeadCustomerDBEnt,
       id: 'leadId',
@@ -81,7 +81,7 @@ const KINDS: [string, Kind][] = [
     },
   ],
   [
-    'company',
+    'companies',
     {
       table: CorporateLeadCustomerDBEnt,
       id: 'leadId',
@@ -91,7 +91,7 @@ const KINDS: [string, Kind][] = [
     },
   ],
   [
-    'activity',
+    'activities',
     {
       table: LeadActivityDBEnt,
       id: 'leadActivityId',
@@ -101,7 +101,7 @@ const KINDS: [string, Kind][] = [
     },
   ],
   [
-    'interest',
+    'interests',
     {
       table: LeadInterestDBEnt,
       id: 'leadInterestId',
@@ -121,7 +121,7 @@ const sendBooking = (row: Json) =>
 describe.each(Object.entries(MANNERS))('a server that %s is believed', (_, manner) => {
   beforeEach(() => behave(manner()))
 
-  test.each(KINDS)('when a %s is new, changed and deleted', async (_, { table, id, field, ask }) => {
+  test.each(KINDS)('when %s are new, changed and deleted', async (_, { table, id, field, ask }) => {
     const stored = () => database().getOne(table, equals(id, 'x'))
     const [contact] = (await database().getList(LeadCustomerDBEnt)) ?? []
     let row: Json = { leadId: contact?.leadId, [id]: 'x', status: '1' }
@@ -182,7 +182,7 @@ function quoted(quotationType: BookingType) {
 describe('a server that says "success" and keeps nothing', () => {
   const lost = { success: false, message: 'The server has not kept this. Please try again.' }
 
-  test.each(KINDS)('is believed but for a %s that is new', async (_, { table, id, ask }) => {
+  test.each(KINDS)('is believed but for %s that are new', async (_, { table, id, ask }) => {
     const [contact] = (await database().getList(LeadCustomerDBEnt)) ?? []
     const row = { leadId: contact?.leadId, [id]: 'x', status: '1' }
     await ask([row])

@@ -189,9 +189,11 @@ test.each([
   ['new', CORPORATE_ADVISER, 'FLEET', false, 'CSM/quotations'],
   ['corrected', CORPORATE_ADVISER, 'NORMAL', true, 'updateQuotations'],
   ['corrected', CORPORATE_ADVISER, 'FLEET', true, 'updateQuotations'],
+  // Which the server takes for another one.
+  ['corrected', ADVISER, 'FLEET', true, 'quotations'],
 ] as const)('a %s quotation of %s, %s, is sent once the server has it', async (_, user, type, isStored, path) => {
   await signIn(user)
-  const wanted = isStored ? QuotationStatus.REJECTED : QuotationStatus.APPROVED
+  const wanted = isStored && user !== ADVISER ? QuotationStatus.REJECTED : QuotationStatus.APPROVED
   const row = (await rowsOf(wanted)).find((each) => each.type === type)
   const example = await open(row?.quotationIds ?? [])
   const { contact, vehicle, fleetVehicles } = example
@@ -204,6 +206,21 @@ test.each([
   await server.answers({ method: 'POST', path, body: { success: true, message: 'Success' } })
   expect(await submitQuotation(quotation, isStored)).toMatchObject({ success: false, code: NO_ANSWER })
   expect(await submitQuotation(quotation, isStored)).toMatchObject({ success: true })
+})
+
+test.each([
+  ['beforehand', 0],
+  ['afterwards', 1],
+])('a quotation is sent though the list of quotations does not come %s', async (_, listsBefore) => {
+  await signIn(ADVISER)
+  const [row] = await rowsOf(QuotationStatus.APPROVED)
+  const { contact, vehicle } = await open(row?.quotationIds ?? [])
+  const quotation = Object.assign(new QuotationBean(contact), { vehicle })
+  const list = { method: 'GET', path: 'quotations' }
+  if (listsBefore) await server.answers({ ...list, times: listsBefore })
+  await server.answers({ ...list, times: 9, status: 500 })
+  expect(await submitQuotation(quotation, false)).toMatchObject({ success: true })
+  expect((await stored()).has(quotation.quotationId ?? '')).toBe(true)
 })
 
 test('a fleet whose answer got lost was sent all the same once the server has it, and not before', async () => {
