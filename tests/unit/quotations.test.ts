@@ -231,7 +231,9 @@ test('a fleet whose answer got lost was sent all the same once the server has it
   const lost = failed('The connection to the server failed', NO_ANSWER)
   const submit = QuotationService.submitFleetQuotation
   const submitting = vi.spyOn(QuotationService, 'submitFleetQuotation')
-  submitting.mockResolvedValueOnce(lost)
+  submitting.mockResolvedValueOnce(lost).mockResolvedValueOnce(lost)
+  expect(await submitQuotation(quotation, false)).toEqual(lost)
+  await server.answers({ method: 'GET', path: 'quotations', status: 500 }) // so nobody knows what is new
   expect(await submitQuotation(quotation, false)).toEqual(lost)
   submitting.mockImplementationOnce((request) => submit(request).then(() => lost))
   expect(await submitQuotation(quotation, false)).toMatchObject({ success: true })
