@@ -2,7 +2,7 @@ import { autorun, runInAction } from 'mobx'
 import type { AppImageBean } from '../model/AppImageBean'
 import { compareTexts } from '../qel/core/compareTexts'
 import { getVehicleCodes } from '../vehicles/price/getVehicle'
-import { dropFault, toastFault } from '../widgets/dialogs/ViewBloc'
+import { dropFault, toastFault } from '../widgets/dialogs/toast'
 import type { BookingBean } from './BookingBean'
 
 // A customer signs for certain cars at a certain price. For others the signature does not hold.

@@ -1,4 +1,4 @@
-import { toast } from '../widgets/dialogs/ViewBloc'
+import { toast } from '../widgets/dialogs/toast'
 import { AppNotificationGroupCard } from './AppNotificationGroupCard'
 import { getGroupedNotificationList, type NotificationItemBean } from './NotificationListBean'
 

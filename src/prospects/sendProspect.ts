@@ -4,7 +4,8 @@ import { errorText } from '../qel/core/logQEL'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { changeOnServer } from '../sync/changeOnServer'
 import { showBlueAlertDialog } from '../widgets/dialogs/BlueAlertDialog'
-import { toast, toastRefusal, whileLoading } from '../widgets/dialogs/ViewBloc'
+import { toast } from '../widgets/dialogs/toast'
+import { toastRefusal, whileLoading } from '../widgets/dialogs/ViewBloc'
 
 /** A contact on its form. */
 export interface ProspectBean {

@@ -5,7 +5,7 @@ import { QELNavigator } from '../qel/ui/QELNavigator'
 import { beginAnew } from '../sync/synchronise'
 import { getQuickProfile } from '../user/UserBloc'
 import { showAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
-import { toast } from '../widgets/dialogs/ViewBloc'
+import { toast } from '../widgets/dialogs/toast'
 import { DAMAGED } from './damaged'
 
 /** So long the user can look up what is still there before they are asked again. */

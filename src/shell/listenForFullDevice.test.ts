@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
-import { toast } from '../widgets/dialogs/ViewBloc'
+import { toast } from '../widgets/dialogs/toast'
 import { listenForFullDevice } from './listenForFullDevice'
 
-vi.mock('../widgets/dialogs/ViewBloc', () => ({ toast: vi.fn() }))
+vi.mock('../widgets/dialogs/toast', () => ({ toast: vi.fn() }))
 
 test('a full phone is told at most once a minute', () => {
   vi.useFakeTimers()

@@ -1,6 +1,6 @@
 import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { DEVICE_FULL } from '../qel/database/QELDatabase'
-import { toast } from '../widgets/dialogs/ViewBloc'
+import { toast } from '../widgets/dialogs/toast'
 
 /** Every synchronisation finds it once more: so long nobody is told again. */
 const QUIET = 60_000

@@ -7,7 +7,7 @@ import { dialogStack } from '../qel/ui/QELDialog'
 import { QELNavigator, type Route } from '../qel/ui/QELNavigator'
 import { hasSession, logout } from '../session/AuthenticationBloc'
 import { showBlueAlertDialog } from '../widgets/dialogs/BlueAlertDialog'
-import { toastFault } from '../widgets/dialogs/ViewBloc'
+import { toastFault } from '../widgets/dialogs/toast'
 import { listenForServerCodes } from './listenForServerCodes'
 
 vi.mock('../session/AuthenticationBloc', () => ({ hasSession: vi.fn(), logout: vi.fn() }))

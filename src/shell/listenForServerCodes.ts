@@ -4,7 +4,8 @@ import { dialogStack } from '../qel/ui/QELDialog'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { tell } from '../qel/ui/SpokenText'
 import { hasSession, logout } from '../session/AuthenticationBloc'
-import { dropToasts, showSessionExpired, showVersionOutdated } from '../widgets/dialogs/ViewBloc'
+import { dropToasts } from '../widgets/dialogs/toast'
+import { showSessionExpired, showVersionOutdated } from '../widgets/dialogs/ViewBloc'
 
 /** The app's one answer to what the server says of the session and of the app's version, whatever screen is in front. */
 const listener = {

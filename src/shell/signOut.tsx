@@ -3,7 +3,7 @@ import { SyncServiceDB } from '../db/SyncServiceDB'
 import { QELNavigator } from '../qel/ui/QELNavigator'
 import { isSurveyUser, logout } from '../session/AuthenticationBloc'
 import { askAppConfirmCancelDialog } from '../widgets/dialogs/AppConfirmCancelDialog'
-import { toast } from '../widgets/dialogs/ViewBloc'
+import { toast } from '../widgets/dialogs/toast'
 import { useList } from '../widgets/fields/useList'
 
 /** Ends the session, whoever it is of, and leads to the sign-in screen. */

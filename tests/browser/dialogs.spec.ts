@@ -134,7 +134,7 @@ test('the end of the session is told once, and again after the next sign-in', as
 })
 
 test('short messages follow each other, the same one once', async ({ page }) => {
-  await openTimeless(page, 'ViewBloc/Toasts')
+  await openTimeless(page, 'toast/Toasts')
   await page.getByRole('button', { name: 'Toasts' }).click()
   const message = page.getByRole('status')
   await expect(message).toHaveText('Kindly fill in all the fields')

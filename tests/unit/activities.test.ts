@@ -10,7 +10,7 @@ import { allowCalendar, calendarBrowser, readCalendar } from '../../src/device/C
 import { AppTimeSelectionBean } from '../../src/model/AppTimeSelectionBean'
 import { fetchLogin, logout } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { toast } from '../../src/widgets/dialogs/ViewBloc'
+import { toast } from '../../src/widgets/dialogs/toast'
 import { ADVISER, MANAGER } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
@@ -23,7 +23,7 @@ beforeEach(async () => {
 })
 afterEach(() => vi.restoreAllMocks())
 
-vi.mock('../../src/widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
+vi.mock('../../src/widgets/dialogs/toast', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 /** What the user was told since it was asked last. */
 function told() {
   const texts = vi.mocked(toast).mock.calls.flat()

@@ -16,11 +16,11 @@ import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { QELNavigator } from '../../src/qel/ui/QELNavigator'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { toast } from '../../src/widgets/dialogs/ViewBloc'
+import { toast } from '../../src/widgets/dialogs/toast'
 import { AREA_MANAGER, BRANCH_MANAGER, MANAGER } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
-vi.mock('../../src/widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
+vi.mock('../../src/widgets/dialogs/toast', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 
 startAppOverServer()
 

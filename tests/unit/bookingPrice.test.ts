@@ -16,14 +16,14 @@ import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getCatalogueList, getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { toast } from '../../src/widgets/dialogs/ViewBloc'
+import { toast } from '../../src/widgets/dialogs/toast'
 import { ADVISER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
 import { chooseCars } from './chooseCars'
 import { press } from './press'
 
-vi.mock('../../src/widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
+vi.mock('../../src/widgets/dialogs/toast', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 
 const NEW_PRICE = 'The price list has changed. Please look at the price again.'
 const SIGNATURE = { base64: btoa('signed'), filename: null }

@@ -15,12 +15,12 @@ import {
 import type { BookingCategory } from '../../src/model/BookingCategory'
 import { getCatalogueList, getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
-import { toast } from '../../src/widgets/dialogs/ViewBloc'
+import { toast } from '../../src/widgets/dialogs/toast'
 import { ADVISER } from '../users'
 import { openSession, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
 
-vi.mock('../../src/widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
+vi.mock('../../src/widgets/dialogs/toast', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 
 startAppOverServer()
 beforeEach(async () => {

@@ -1,6 +1,7 @@
 import { showContactListing } from '../../contacts/showContactListing'
 import type { UserContactBean } from '../../contacts/UserContactBean'
-import { toast, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
+import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import type { BookingBean } from '../BookingBean'
 import { fillBookingWithClient } from './fillBookingWithClient'
 

@@ -7,14 +7,14 @@ import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { ScreenContext } from '../../qel/ui/useGoingBack'
-import { toastFault } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/toast'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { bind } from '../../widgets/fields/bind'
 import { BookingBean } from '../BookingBean'
 import type { BookingStep } from '../bookingSteps'
 import { BookingForm } from './BookingForm'
 
-vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toastFault: vi.fn(), dropFault: vi.fn() }))
+vi.mock('../../widgets/dialogs/toast', () => ({ toastFault: vi.fn(), dropFault: vi.fn() }))
 vi.mock('./steps', () => ({ describeSteps: () => STEPS }))
 
 /** A step that asks for one text. */

@@ -6,7 +6,7 @@ import { bringsRowsOf } from '../../sync/bringsRowsOf'
 import { CAR_TABLES } from '../../vehicles/models/carTables'
 import { type PriceBasis, priceBasisOf } from '../../vehicles/price/fillPrice'
 import { choicesOf } from '../../vehicles/price/takeTodaysPrices'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import type { BookingBean } from '../BookingBean'
 import { isPriceOpen, takeTodaysPrice } from '../todaysPrice'
 

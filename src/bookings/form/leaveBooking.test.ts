@@ -5,13 +5,13 @@ import { BookingDraftDBEnt } from '../../db/bookings'
 import { BookingFlowStep } from '../../model/BookingFlowStep'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import { BookingBean } from '../BookingBean'
 import { saveBookingToDraft } from '../drafts/drafts'
 import { leaveBooking } from './leaveBooking'
 
 vi.mock('../drafts/drafts', () => ({ saveBookingToDraft: vi.fn() }))
-vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toast: vi.fn() }))
+vi.mock('../../widgets/dialogs/toast', () => ({ toast: vi.fn() }))
 
 afterEach(() => vi.clearAllMocks())
 

@@ -1,7 +1,7 @@
 import type { BookingFlowStep } from '../../model/BookingFlowStep'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { showAppConfirmCancelDialog } from '../../widgets/dialogs/AppConfirmCancelDialog'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import type { BookingBean } from '../BookingBean'
 import type { DraftKeeper } from '../drafts/DraftKeeper'
 import { saveBookingToDraft } from '../drafts/drafts'

@@ -5,15 +5,13 @@ import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { failed, succeeded } from '../../qel/core/DataResult'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { toast, toastRefusal } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
+import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { listBookings } from './ListedBooking'
 import { showBooking, showSubmittedBooking } from './showBooking'
 
-vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({
-  ...(await actual<object>()),
-  toast: vi.fn(),
-  toastRefusal: vi.fn(),
-}))
+vi.mock('../../widgets/dialogs/toast', () => ({ toast: vi.fn() }))
+vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toastRefusal: vi.fn() }))
 
 const push = vi.spyOn(QELNavigator, 'push').mockImplementation(() => undefined)
 const pushOnce = vi.spyOn(QELNavigator, 'pushOnce').mockResolvedValue(true)

@@ -10,7 +10,7 @@ import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { SyncBloc } from '../../sync/SyncBloc'
 import * as UserBloc from '../../user/UserBloc'
-import * as ViewBloc from '../../widgets/dialogs/ViewBloc'
+import * as toasts from '../../widgets/dialogs/toast'
 import { PreBookingDetailScreen } from './PreBookingDetailScreen'
 
 const WAITING = { bookingId: 'P1', status: '1', bookingStatus: 'PRE_BOOKING', salesManagerId: 'IC1' }
@@ -85,7 +85,7 @@ test.each([
 
 test('who only follows figures hears that the booking is not theirs to make, and fills in no form', async () => {
   vi.spyOn(UserBloc, 'isTMScreen').mockReturnValue(true)
-  const tell = vi.spyOn(ViewBloc, 'toast').mockReturnValue()
+  const tell = vi.spyOn(toasts, 'toast').mockReturnValue()
   await show(false, ASSIGNED)
   fireEvent.click(screen.getByRole('button', { name: 'Convert to Booking' }))
   await vi.waitFor(() => expect(tell).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('Only its adviser')))

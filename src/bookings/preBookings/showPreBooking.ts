@@ -1,5 +1,5 @@
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import { getPreBooking } from './getPreBooking'
 import type { PreBookingBean } from './PreBookingBean'
 

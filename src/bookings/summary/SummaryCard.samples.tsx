@@ -1,5 +1,5 @@
 import { AppDetail } from '../../widgets/cards/AppDetail'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import layout from '../../widgets/layout.module.css'
 import { SummaryCard, SummaryFacts } from './SummaryCard'
 

@@ -8,7 +8,7 @@ import { errorText, logQEL } from '../../qel/core/logQEL'
 import { randomUUID } from '../../qel/core/QELStringUtil'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { getQuickProfile } from '../../user/UserBloc'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import type { NewActivityBean } from './NewActivityBean'
 
 /** Sends the activity to the server, and then puts it into the device's calendar, as far as that allows. */

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
 import { AppScreen } from '../../widgets/bars/AppScreen'
-import { toastFault } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/toast'
 import { AppForm } from '../../widgets/fields/AppForm'
 import { useForm } from '../../widgets/fields/useForm'
 import layout from '../../widgets/layout.module.css'

@@ -1,6 +1,6 @@
 import { EventDBEnt } from '../../db/calendar'
 import { LeadActivityDBEnt } from '../../db/contacts'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import { AppReminderGroupCard } from './AppReminderGroupCard'
 import { fromEventDB, fromLeadActivityDB } from './ReminderBean'
 import { getGroupedReminderList } from './ReminderListBean'

@@ -1,5 +1,5 @@
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import { readActivity } from './readActivity'
 
 /** Opens the page of an activity, unless it or its contact is gone. */

@@ -3,10 +3,10 @@ import { expect, test, vi } from 'vitest'
 import { type EventDB, EventDBEnt } from '../../db/calendar'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import { showEvent } from './showEvent'
 
-vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toast: vi.fn() }))
+vi.mock('../../widgets/dialogs/toast', () => ({ toast: vi.fn() }))
 const push = vi.spyOn(QELNavigator, 'push').mockReturnValue()
 
 test.each<[what: string, EventDB | null, opened: unknown[][], told: unknown[][]]>([

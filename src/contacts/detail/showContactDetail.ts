@@ -1,5 +1,5 @@
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import { hasContact } from './hasContact'
 
 /** Opens the page of a contact, unless it is gone. Managers have one of their own for what their advisers have won. */

@@ -17,7 +17,7 @@ import { callOffSession } from '../../session/inSession'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { saveLoggedInProfile } from '../../user/UserBloc'
 import { getVehicle } from '../../vehicles/price/getVehicle'
-import { dropToasts } from '../../widgets/dialogs/ViewBloc'
+import { dropToasts } from '../../widgets/dialogs/toast'
 import { ContactInterestBean } from './ContactInterestBean'
 import { getLeadInterestFromDB } from './leadInterests'
 

@@ -2,7 +2,8 @@ import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { isNumberKnown } from '../../user/lookUps'
-import { toast, toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
+import { toastRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 
 /**
  * Opens what an adviser sold. Bookings name their adviser by identity number: as long as the device does not know it, the

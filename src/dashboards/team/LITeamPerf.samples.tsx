@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
 import type { QELListBean } from '../../qel/ui/QELListItemRepository'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import type { TeamPerfBookingsBean, TeamPerfLeadsBean, TeamPerfProspectsBean } from './TeamPerfBeans'
 
 const adviser = { referenceId: '1', name: 'Nur Aina binti Zulkarnain', designation: 'Sales Advisor' }

@@ -1,5 +1,5 @@
 import type { Screens } from '../../screens'
-import { toastFault } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/toast'
 import type { AppFormCheck } from '../../widgets/fields/AppFormCheck'
 import { ProspectForm } from '../ProspectForm'
 import { CorporateProspectBean } from './CorporateProspectBean'

@@ -7,12 +7,12 @@ import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { carModel } from '../../vehicles/models/CarModelBean'
 import { VehicleBean } from '../../vehicles/price/VehicleBean'
-import { toast } from '../../widgets/dialogs/ViewBloc'
+import { toast } from '../../widgets/dialogs/toast'
 import { QuotationBean } from '../QuotationBean'
 import { QuotationDetailsScreen } from './QuotationDetailsScreen'
 import { QuotationViewDetailsContent } from './QuotationViewDetailsContent'
 
-vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
+vi.mock('../../widgets/dialogs/toast', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 const open = vi.spyOn(QELNavigator, 'push').mockImplementation(() => undefined)
 
 beforeEach(async () => {

@@ -6,7 +6,7 @@ import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottom
 import { AppScreen } from '../../widgets/bars/AppScreen'
 import { carryOutNew } from '../../widgets/dialogs/carryOutNew'
 import { finishScreen } from '../../widgets/dialogs/finishScreen'
-import { toastFault } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/toast'
 import { AppAttachmentField } from '../../widgets/fields/AppAttachmentField'
 import { AppCustomInputField } from '../../widgets/fields/AppCustomInputField'
 import { AppForm } from '../../widgets/fields/AppForm'

@@ -4,7 +4,7 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { entry } from '../../model/entry'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { toastFault } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/toast'
 import { carModel } from '../models/CarModelBean'
 import type { AddVehicleType } from '../price/AddVehicleType'
 import { VehicleBean } from '../price/VehicleBean'
@@ -12,7 +12,7 @@ import { AddVehicleFleetScreen } from './AddVehicleFleetScreen'
 
 const user = vi.hoisted(() => ({ isHQ08: false }))
 vi.mock('../../user/UserBloc', () => ({ isHQ08: () => user.isHQ08 }))
-vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toastFault: vi.fn(), dropFault: vi.fn(), overlay: {} }))
+vi.mock('../../widgets/dialogs/toast', () => ({ toastFault: vi.fn(), dropFault: vi.fn() }))
 vi.mock('../price/VehiclePicker', () => ({ VehiclePicker: () => null }))
 
 beforeAll(() => {

@@ -7,14 +7,14 @@ import { putInSafety, useSafekeeping } from '../../qel/ui/putInSafety'
 import { QELNavigator, type Route } from '../../qel/ui/QELNavigator'
 import { ScreenContext } from '../../qel/ui/useGoingBack'
 import type { Screens } from '../../screens'
-import { toastFault } from '../../widgets/dialogs/ViewBloc'
+import { toastFault } from '../../widgets/dialogs/toast'
 import { carModel } from '../models/CarModelBean'
 import { VehicleBean } from '../price/VehicleBean'
 import { AddVehicleFleetScreen } from './AddVehicleFleetScreen'
 import { FleetVehicles } from './FleetVehicles'
 
 vi.mock('../../masterdata/saleLists', () => ({ getMaxNumOfCarsPerFleet: async () => 2 }))
-vi.mock('../../widgets/dialogs/ViewBloc', () => ({ toastFault: vi.fn(), dropFault: vi.fn(), overlay: {} }))
+vi.mock('../../widgets/dialogs/toast', () => ({ toastFault: vi.fn(), dropFault: vi.fn() }))
 vi.mock('../price/VehiclePicker', () => ({
   VehiclePicker: ({ vehicle }: { vehicle: VehicleBean }) => (
     <button

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { AppRedButton } from '../buttons/AppRedButton'
 import { AppWhiteBackgroundRedTextButton } from '../buttons/AppWhiteBackgroundRedTextButton'
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { AppBottomBar } from './AppBottomBar'
 import { AppBottomNavigationBarSingleButton } from './AppBottomNavigationBarSingleButton'
 

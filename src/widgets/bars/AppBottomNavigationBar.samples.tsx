@@ -1,7 +1,7 @@
 import { Bell, Ellipsis, House, UsersRound } from 'lucide-react'
 import { useState } from 'react'
 import { AppCircleAddButton } from '../buttons/AppCircleAddButton'
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { AppBottomNavigationBar } from './AppBottomNavigationBar'
 
 export const fullWidth = true

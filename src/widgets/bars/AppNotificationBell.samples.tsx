@@ -1,4 +1,4 @@
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { AppNotificationBell } from './AppNotificationBell'
 
 const open = () => toast('Notifications')

@@ -1,4 +1,4 @@
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import layout from '../layout.module.css'
 import { AppBottomNavigationBarSingleButton } from './AppBottomNavigationBarSingleButton'
 import { AppScreen } from './AppScreen'

@@ -1,6 +1,6 @@
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { AppRedButton } from '../buttons/AppRedButton'
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { BackToolbar } from './BackToolbar'
 
 export const fullWidth = true

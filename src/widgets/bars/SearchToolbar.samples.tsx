@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { SearchToolbar } from './SearchToolbar'
 
 export function Empty() {

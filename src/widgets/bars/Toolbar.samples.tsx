@@ -1,7 +1,7 @@
 import { Bell, Ellipsis, House, UsersRound } from 'lucide-react'
 import { useState } from 'react'
 import { QELSearchTextController } from '../../qel/ui/QELSearchTextController'
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { AppEmptyPlaceholder } from '../lists/AppEmptyPlaceholder'
 import { AppBottomNavigationBar } from './AppBottomNavigationBar'
 import { AppNotificationBell } from './AppNotificationBell'

@@ -1,4 +1,4 @@
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { AppRedButton } from './AppRedButton'
 import { AppTextButton } from './AppTextButton'
 import { AppWhiteBackgroundRedTextButton } from './AppWhiteBackgroundRedTextButton'

@@ -1,7 +1,7 @@
 import { CarFront, Warehouse } from 'lucide-react'
 import { BookingStatus } from '../../model/BookingStatus'
 import { color } from '../../model/color'
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { EvIcon } from '../icons/EvIcon'
 import { AppSaleCard, AppSaleFact } from './AppSaleCard'
 

@@ -1,6 +1,6 @@
 import { AppRedButton } from '../buttons/AppRedButton'
 import { AppSnackBar } from './AppSnackBar'
-import { toast } from './ViewBloc'
+import { toast } from './toast'
 
 export function Text() {
   return <AppSnackBar message="Booking saved" />

@@ -1,16 +1,7 @@
 import { useState } from 'react'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { AppRedButton } from '../buttons/AppRedButton'
-import { showCustomError, showSessionExpired, showVersionOutdated, toast, whileLoading } from './ViewBloc'
-
-export function Toasts() {
-  const open = () => {
-    toast('Kindly fill in all the fields')
-    toast('Kindly fill in all the fields')
-    toast('Please add at least one vehicle')
-  }
-  return <AppRedButton onPress={open}>Toasts</AppRedButton>
-}
+import { showCustomError, showSessionExpired, showVersionOutdated, whileLoading } from './ViewBloc'
 
 export function Loading() {
   return <AppRedButton onPress={() => whileLoading(() => wait(1500))}>Load</AppRedButton>

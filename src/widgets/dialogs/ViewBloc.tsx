@@ -2,7 +2,6 @@ import { NO_ANSWER } from '../../api/AppWebService'
 import { openWeb } from '../../device/Links'
 import { platformName } from '../../device/platform'
 import type { DataResult } from '../../qel/core/DataResult'
-import { delay } from '../../qel/core/QELCodeUtil'
 import { configField } from '../../qel/core/QELGlobalConfig'
 import { contains } from '../../qel/core/QELStringUtil'
 import { dialogStack, type QELDialog, showQELDialog } from '../../qel/ui/QELDialog'
@@ -10,73 +9,11 @@ import type { QELOverlayStyle } from '../../qel/ui/QELDisplayUtil'
 import { hasSession } from '../../session/AuthenticationBloc'
 import { inSession } from '../../session/inSession'
 import { showAppConfirmCancelDialog } from './AppConfirmCancelDialog'
-import { AppSnackBar } from './AppSnackBar'
 import { LoadingSpinnerDialog } from './LoadingSpinnerDialog'
-import { readingTime } from './readingTime'
+import { toast } from './toast'
 
 /** The status bar of nearly every screen. */
 export const overlay: QELOverlayStyle = { color: 'var(--status-bar)' }
-
-/** The message that shows, and those that wait. */
-const toasts: string[] = []
-let hideShown = () => {}
-let showAnew = () => {}
-/** What a form lacks, as long as it shows. */
-let fault: string | null = null
-
-/** A short message at the bottom that goes by itself. Several are shown one after another. */
-export function toast(message: string): void {
-  if (toasts[0] === message) showAnew()
-  else if (!toasts.includes(message) && toasts.push(message) === 1) showNextToast()
-}
-
-/**
- * Says what a form still lacks. It waits for nothing: another message that shows comes back after it. It makes room for the
- * next such message, and goes with the form.
- */
-export function toastFault(message: string): void {
-  if (message === fault) {
-    showAnew()
-    return
-  }
-  dropFault()
-  hideShown()
-  fault = message
-  toasts.unshift(message)
-  showNextToast()
-}
-
-export function dropFault(): void {
-  if (fault !== null) endShown()
-}
-
-/** Ends all messages, also those that wait. */
-export function dropToasts(): void {
-  toasts.splice(1)
-  endShown()
-}
-
-function showNextToast(): void {
-  const [message] = toasts
-  if (message === undefined) return
-  const notice = showQELDialog(() => <AppSnackBar message={message} />, { alignment: 'bottom', modal: false })
-  const time = readingTime(message)
-  let callOff = delay(time, endShown)
-  hideShown = () => {
-    callOff()
-    notice.dismiss()
-  }
-  showAnew = () => {
-    callOff()
-    callOff = delay(time, endShown)
-  }
-}
-
-function endShown(): void {
-  hideShown()
-  if (toasts.shift() === fault) fault = null
-  showNextToast()
-}
 
 let lastWait: QELDialog | null = null
 

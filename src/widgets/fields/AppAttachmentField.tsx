@@ -2,7 +2,7 @@ import { CirclePlus, CircleX } from 'lucide-react'
 import type { AppImageBean } from '../../model/AppImageBean'
 import { QELButton } from '../../qel/ui/QELButton'
 import { useTapShield } from '../../qel/ui/TapShield'
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { showUploadAttachment } from '../pictures/UploadAttachmentDialog'
 import styles from './AppAttachmentField.module.css'
 

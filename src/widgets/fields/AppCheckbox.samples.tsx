@@ -1,5 +1,5 @@
 import { useLocalObservable } from 'mobx-react-lite'
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 import { AppCheckbox } from './AppCheckbox'
 import { bind } from './bind'
 import { JudgedForm } from './JudgedForm'

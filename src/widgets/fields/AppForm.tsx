@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type ReactNode, type Ref, useLayoutEffect } from 'react'
 import { hideKeyboard } from '../../qel/ui/hasKeys'
-import { dropFault } from '../dialogs/ViewBloc'
+import { dropFault } from '../dialogs/toast'
 import { type AppFormCheck, AppFormContext } from './AppFormCheck'
 
 interface AppFormProps {

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
 import { QELAnimatedList } from '../../qel/ui/QELAnimatedList'
 import { QELListViewBloc } from '../../qel/ui/QELListViewBloc'
-import { toast } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
 
 export const fullWidth = true
 

@@ -4,7 +4,8 @@ import { type AppImageBean, appImageFromPicture } from '../../model/AppImageBean
 import { CalledOff } from '../../qel/core/CalledOff'
 import { errorText, logQEL } from '../../qel/core/logQEL'
 import { putInSafety } from '../../qel/ui/putInSafety'
-import { toast, whileLoading } from '../dialogs/ViewBloc'
+import { toast } from '../dialogs/toast'
+import { whileLoading } from '../dialogs/ViewBloc'
 import { showChoices } from '../pickers/showChoices'
 import { showCropDialog } from './CropDialog'
 
