@@ -1,4 +1,4 @@
-import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
+import { onBusEvent } from '../qel/core/onBusEvent'
 import { putInSafety } from '../qel/ui/putInSafety'
 import type { QELDialog } from '../qel/ui/QELDialog'
 import { QELNavigator } from '../qel/ui/QELNavigator'
@@ -14,24 +14,6 @@ const QUIET = 60_000
 let question: QELDialog | null = null
 let quietUntil = 0
 
-/** Every list that opens, and every synchronisation, may find the damage once more. */
-const listener = {
-  onBusEventReceived({ code }: QELBusEventData) {
-    if (code !== 'Database Damaged' || Date.now() < quietUntil || (question && !question.closing)) return
-    question = showAppConfirmCancelDialog({
-      title: 'Damaged Data',
-      message: DAMAGED,
-      leftButton: 'Later',
-      rightButton: 'Begin Anew',
-      dismissable: false,
-      onLeftTap: () => {
-        quietUntil = Date.now() + QUIET
-      },
-      onRightTap: beginAnewAtWork,
-    })
-  },
-}
-
 /** Who signs in cannot wait. */
 export function askOfDamageAgain(): void {
   quietUntil = 0
@@ -44,6 +26,20 @@ async function beginAnewAtWork(): Promise<void> {
   if (getQuickProfile()) QELNavigator.popAllAndPush('Syncing')
 }
 
+/** Every list that opens, and every synchronisation, may find the damage once more. */
 export function listenForDamage(): void {
-  QELBusEvent.get().listen(listener)
+  onBusEvent(({ code }) => {
+    if (code !== 'Database Damaged' || Date.now() < quietUntil || (question && !question.closing)) return
+    question = showAppConfirmCancelDialog({
+      title: 'Damaged Data',
+      message: DAMAGED,
+      leftButton: 'Later',
+      rightButton: 'Begin Anew',
+      dismissable: false,
+      onLeftTap: () => {
+        quietUntil = Date.now() + QUIET
+      },
+      onRightTap: beginAnewAtWork,
+    })
+  })
 }

@@ -1,4 +1,4 @@
-import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
+import { onBusEvent } from '../qel/core/onBusEvent'
 import { DEVICE_FULL } from '../qel/database/QELDatabase'
 import { toast } from '../widgets/dialogs/toast'
 
@@ -7,14 +7,10 @@ const QUIET = 60_000
 
 let quietUntil = 0
 
-const listener = {
-  onBusEventReceived({ code }: QELBusEventData) {
+export function listenForFullDevice(): void {
+  onBusEvent(({ code }) => {
     if (code !== 'Device Full' || Date.now() < quietUntil) return
     quietUntil = Date.now() + QUIET
     toast(DEVICE_FULL)
-  },
-}
-
-export function listenForFullDevice(): void {
-  QELBusEvent.get().listen(listener)
+  })
 }

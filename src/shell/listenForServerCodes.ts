@@ -1,4 +1,4 @@
-import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
+import { onBusEvent } from '../qel/core/onBusEvent'
 import { putInSafety } from '../qel/ui/putInSafety'
 import { dialogStack } from '../qel/ui/QELDialog'
 import { QELNavigator } from '../qel/ui/QELNavigator'
@@ -6,17 +6,6 @@ import { tell } from '../qel/ui/SpokenText'
 import { hasSession, logout } from '../session/AuthenticationBloc'
 import { dropToasts } from '../widgets/dialogs/toast'
 import { showSessionExpired, showVersionOutdated } from '../widgets/dialogs/ViewBloc'
-
-/** The app's one answer to what the server says of the session and of the app's version, whatever screen is in front. */
-const listener = {
-  async onBusEventReceived({ code }: QELBusEventData) {
-    const isOver = () => code === 'E0010' && hasSession()
-    if (code !== 'E0400' && !isOver()) return
-    await putInSafety() // a form that keeps itself does so as long as its user is signed in
-    if (code === 'E0400') showVersionOutdated()
-    else if (isOver()) endSession()
-  },
-}
 
 function endSession(): void {
   // At once, so that the next start of the app leads to the sign-in screen too.
@@ -33,6 +22,13 @@ function endSession(): void {
   })
 }
 
+/** The app's one answer to what the server says of the session and of the app's version, whatever screen is in front. */
 export function listenForServerCodes(): void {
-  QELBusEvent.get().listen(listener)
+  onBusEvent(async ({ code }) => {
+    const isOver = () => code === 'E0010' && hasSession()
+    if (code !== 'E0400' && !isOver()) return
+    await putInSafety() // a form that keeps itself does so as long as its user is signed in
+    if (code === 'E0400') showVersionOutdated()
+    else if (isOver()) endSession()
+  })
 }

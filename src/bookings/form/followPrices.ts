@@ -1,7 +1,7 @@
 import { compareShallow, reaction } from 'mobx'
 import { AccessoryDBEnt, ColorDBEnt } from '../../db/vehicles'
 import { errorText, logQEL } from '../../qel/core/logQEL'
-import { QELBusEvent, type QELBusEventListener } from '../../qel/core/QELBusEvent'
+import { onBusEvent } from '../../qel/core/onBusEvent'
 import { bringsRowsOf } from '../../sync/bringsRowsOf'
 import { CAR_TABLES } from '../../vehicles/models/carTables'
 import { type PriceBasis, priceBasisOf } from '../../vehicles/price/fillPrice'
@@ -46,16 +46,13 @@ export function followPrices(booking: BookingBean): () => void {
     () => updateNext(),
     { equals: compareShallow, fireImmediately: true },
   )
-  const receiver: QELBusEventListener = {
-    onBusEventReceived(news) {
-      if (bringsRowsOf(TABLES, news)) updateNext()
-    },
-  }
-  QELBusEvent.get().listen(receiver)
+  const stopNews = onBusEvent((news) => {
+    if (bringsRowsOf(TABLES, news)) updateNext()
+  })
   return () => {
     isFollowing = false
     stopTerms()
     stopCars()
-    QELBusEvent.get().dispose(receiver)
+    stopNews()
   }
 }
