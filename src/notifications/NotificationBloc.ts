@@ -71,15 +71,10 @@ export function getNotificationList(type: NotificationType): Promise<Notificatio
   return SOURCES[type].read()
 }
 
-/** The table in which those of a type lie. */
-export function tableOf(type: NotificationType) {
-  return SOURCES[type].table
-}
-
 /** A tab of the notification centre. What is searched for is looked up in the titles. */
 export function getNotificationsByType(type: NotificationType, search: SearchKeywordBean) {
   return new SyncedListBloc<NotificationListBean, NotificationItemBean>({
-    tables: [tableOf(type)],
+    tables: [SOURCES[type].table],
     news: ['NotiRead'],
     read: () => getNotificationList(type),
     choose: (items) => getGroupedNotificationList(items.filter(({ title }) => isFound(search, title))),

@@ -4,14 +4,13 @@ import { QELButton } from '../qel/ui/QELButton'
 import { useSyncedRecord } from '../sync/useSyncedRecord'
 import { AppScreen } from '../widgets/bars/AppScreen'
 import layout from '../widgets/layout.module.css'
-import { getNotificationList, processAttachment, tableOf } from './NotificationBloc'
+import { getNotificationList, processAttachment } from './NotificationBloc'
 import { NotificationContent } from './NotificationContent'
 import styles from './NotificationDetailScreen.module.css'
 import type { NotificationType } from './NotificationListBean'
 
 export function NotificationDetailScreen({ type, id }: { type: NotificationType; id: string }) {
   const notification = useSyncedRecord({
-    tables: [tableOf(type)],
     read: async () => (await getNotificationList(type)).find((item) => item.id === id) ?? null,
     // The list that leads here has just asked the server.
     synchronise: async () => {},

@@ -1,7 +1,6 @@
 // @vitest-environment jsdom
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
-import { LeadCustomerDBEnt } from '../db/contacts'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import { SYNCED } from './synchronise'
 import { useSyncedRecord } from './useSyncedRecord'
@@ -11,20 +10,20 @@ test('a page shows what the table holds, asks the server once, and reads again w
   const reads: ((record: string | null) => void)[] = []
   const synchronise = vi.fn()
   const source = {
-    tables: [LeadCustomerDBEnt],
     read: () => new Promise<string | null>((resolve) => reads.push(resolve)),
     synchronise,
   }
   const { result } = renderHook(() => useSyncedRecord(source))
   const answer = (read: number, record: string | null) => act(async () => reads[read]?.(record))
-  const announce = (table: string) => act(() => QELBusEvent.get().send({ code: SYNCED, data: [table], source: '' }))
+  const announce = (...tables: string[]) =>
+    act(() => QELBusEvent.get().send({ code: SYNCED, data: tables, source: '' }))
 
   await answer(0, 'stored')
   expect(result.current).toBe('stored')
   await waitFor(() => expect(synchronise).toHaveBeenCalledOnce())
 
-  announce('City')
-  announce('LeadCustomer')
+  announce()
+  announce('SalesAdvisor')
   announce('LeadCustomer')
   expect(reads).toHaveLength(3)
   await answer(2, 'newest')

@@ -1,25 +1,23 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import { onlyNewest } from '../qel/core/onlyNewest'
-import type { AnyTable } from '../qel/database/QELDBEntityMapper'
+import { useBusEvent } from '../qel/ui/useBusEvent'
 import { useComingBack } from '../qel/ui/useComingBack'
 import { useHeldPage } from '../qel/ui/useHeldPage'
-import { useSynced } from './useSynced'
+import { SYNCED } from './synchronise'
 
 interface Source<T> {
-  /** What the record is read from. */
-  readonly tables: readonly AnyTable[]
   /** Reads it from the device, and asks no server. */
   readonly read: () => Promise<T | null>
-  /** Brings the tables up to date. */
+  /** Brings what it is read from up to date. */
   readonly synchronise: () => Promise<unknown>
 }
 
 /**
- * What a page shows of the device's tables: the page comes in with it, the server is asked behind it, and it is read again when
- * the rows have changed. Null until it is read; a record that is gone meanwhile stays as it was.
+ * What a page shows of the device's tables: the page comes in with it, the server is asked behind it, and it is read again
+ * whenever rows have come, whichever they are. Null until it is read; a record that is gone meanwhile stays as it was.
  */
-export function useSyncedRecord<T>({ tables, read, synchronise }: Source<T>): T | null {
+export function useSyncedRecord<T>({ read, synchronise }: Source<T>): T | null {
   const [record, setRecord] = useState<T | null>(null)
   const [startRead] = useState(onlyNewest)
   const readAgain = async () => {
@@ -31,7 +29,9 @@ export function useSyncedRecord<T>({ tables, read, synchronise }: Source<T>): T 
       logQEL('useSyncedRecord', `A record could not be read : ${errorText(error)}`)
     }
   }
-  useSynced(tables, readAgain)
+  useBusEvent(({ code, data }) => {
+    if (code === SYNCED && data.length) readAgain()
+  })
   const open = async () => {
     await readAgain()
     await synchronise()

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { getLeadCustomerById } from '../../contacts/list/readContacts'
 import { synchroniseContacts } from '../../contacts/synchroniseContacts'
-import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
 import type { Screens } from '../../screens'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
 import { AppScreen } from '../../widgets/bars/AppScreen'
@@ -14,7 +13,6 @@ import { showBooking } from './showBooking'
 export function BookingHistoryScreen({ leadId }: Screens['BookingHistory']) {
   const [list] = useState(() => getBookingListingByLeadId(leadId))
   const contact = useSyncedRecord({
-    tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt],
     read: () => getLeadCustomerById(leadId),
     synchronise: synchroniseContacts,
   })

@@ -20,12 +20,11 @@ import { getPreBooking } from './getPreBooking'
 import { PreBookingBadge } from './PreBookingBadge'
 import { type PreBookingBean, toPreBookingBean } from './PreBookingBean'
 import styles from './PreBookingDetailScreen.module.css'
-import { askAdvisersOfPreBookings, PRE_BOOKING_TABLES, syncPreBookings } from './preBookingLists'
+import { askAdvisersOfPreBookings, syncPreBookings } from './preBookingLists'
 
 /** All that is known of a pre-booking. A manager gives it to an adviser; whoever has it makes a booking of it. */
 export function PreBookingDetailScreen({ preBookingId }: Screens['PreBookingDetail']) {
   const preBooking = useSyncedRecord({
-    tables: PRE_BOOKING_TABLES,
     read: () => readPreBooking(preBookingId),
     synchronise: syncPreBookings,
   })

@@ -30,7 +30,7 @@ export function getPreBookings(
   evFilter: DashboardEvFilterBean = WITHOUT_EV,
 ): PreBookings {
   const list: PreBookings = new SyncedListBloc({
-    tables: PRE_BOOKING_TABLES,
+    tables: [BookingDBEnt, SADBEnt],
     read: async () => {
       const [rows, advisers] = await Promise.all([getPreBookingList(type), getAdviserNames()])
       return rows.map((row) => toPreBookingBean(row, advisers))
@@ -44,9 +44,6 @@ export function getPreBookings(
   })
   return list
 }
-
-/** Where the pre-bookings and the names of their advisers lie. */
-export const PRE_BOOKING_TABLES = [BookingDBEnt, SADBEnt]
 
 /** Managers give them to advisers, of whom one may be new. */
 export const syncPreBookings = () => inStep(SyncBloc.syncNormalBooking(), isSM() && SyncBloc.syncSA())

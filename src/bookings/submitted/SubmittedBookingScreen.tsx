@@ -1,5 +1,3 @@
-import { BookingDBEnt } from '../../db/bookings'
-import { DealerDBEnt } from '../../db/dealers'
 import type { Screens } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
@@ -15,7 +13,6 @@ import { BookingStatusCard } from './BookingStatusCard'
 export function SubmittedBookingScreen(sent: Screens['SubmittedBooking']) {
   const isFleet = 'fleetId' in sent
   const booking = useSyncedRecord({
-    tables: [BookingDBEnt, DealerDBEnt],
     read: () => getSubmittedBookingDetails(isFleet ? sent.fleetId : sent.bookingId, isFleet),
     // The dealers name who hands over an electric car.
     synchronise: () => Promise.all([SyncBloc.syncNormalBooking(), SyncBloc.syncDealer()]),

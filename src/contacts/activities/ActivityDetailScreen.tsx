@@ -1,4 +1,3 @@
-import { LeadActivityDBEnt } from '../../db/contacts'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
 import { AppBottomNavigationBarSingleButton } from '../../widgets/bars/AppBottomNavigationBarSingleButton'
@@ -12,7 +11,6 @@ import { readActivity } from './readActivity'
 
 export function ActivityDetailScreen({ activityId }: { activityId: string }) {
   const bean = useSyncedRecord({
-    tables: [LeadActivityDBEnt],
     read: () => readActivity(activityId),
     synchronise: () => SyncBloc.syncLeadActivities(),
   })

@@ -1,4 +1,3 @@
-import { EventDBEnt } from '../../db/calendar'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
@@ -10,7 +9,6 @@ import { fromEventDB } from './ReminderBean'
 
 export function EventScreen({ campaignId }: { campaignId: string }) {
   const event = useSyncedRecord({
-    tables: [EventDBEnt],
     read: async () => {
       const row = await SyncServiceDB.getEventById(campaignId)
       return row && fromEventDB(row)

@@ -1,4 +1,3 @@
-import { CorporateLeadCustomerDBEnt, LeadActivityDBEnt, LeadCustomerDBEnt } from '../../db/contacts'
 import { inStep } from '../../sync/inStep'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { useSyncedRecord } from '../../sync/useSyncedRecord'
@@ -9,7 +8,6 @@ import { getLeadCustomerDetail } from './getLeadCustomerDetail'
 /** A contact as its page shows it: always as the tables have it. Null until it is read. */
 export function useContactDetail(leadId: string, synchronise = synchroniseAll): ContactDetailBean | null {
   return useSyncedRecord({
-    tables: [LeadCustomerDBEnt, CorporateLeadCustomerDBEnt, LeadActivityDBEnt],
     read: () => getLeadCustomerDetail(leadId),
     synchronise,
   })

@@ -47,7 +47,7 @@ export const ContactInterestScreen = observer(function ContactInterestScreen({ l
     if (success || isKnown(stored)) interests.take(stored)
     else setFailure(message || 'Please try again')
   }
-  const stored = useSyncedRecord({ tables: TABLES, read, synchronise })
+  const stored = useSyncedRecord({ read, synchronise })
   useEffect(() => {
     if (stored && isKnown(stored)) interests.take(stored)
   }, [interests, stored])
