@@ -1,8 +1,6 @@
 import { CapacitorHttp } from '@capacitor/core'
 import { base64ToBytes, bytesToBase64 } from './base64'
-import { parseBesidePage } from './parseBesidePage'
 import { onPhone, platformName } from './platform'
-import { readText } from './readText'
 
 export interface HttpRequest {
   readonly method: 'GET' | 'POST'
@@ -27,8 +25,6 @@ export interface HttpAnswer {
 }
 
 const SILENCE_LIMIT = 60_000
-/** From this size on the page would stand still while it reads an answer. */
-const LARGE = 1_000_000
 const SILENT = 'The server did not answer in time'
 const BROKEN = 'The connection to the server failed'
 
@@ -59,28 +55,25 @@ function sendFromBrowser({ method, url, headers, body, wantsFile }: HttpRequest,
     }
     exchange.upload.onprogress = heard
     exchange.onprogress = heard
-    exchange.onload = () => resolve(readAnswer(exchange, wantsFile))
+    exchange.onload = () => resolve(wantsFile ? readFile(exchange) : fromText(exchange.status, exchange.responseText))
     exchange.onerror = () => reject(new Error(BROKEN))
     exchange.onabort = () => reject(new Error(BROKEN))
     exchange.onloadend = () => clearTimeout(timer)
 
     exchange.open(method, url)
-    exchange.responseType = 'blob'
+    exchange.responseType = wantsFile ? 'blob' : 'text'
     for (const [name, value] of Object.entries(headers)) exchange.setRequestHeader(name, value)
     heard()
     exchange.send(body)
   })
 }
 
-async function readAnswer(exchange: XMLHttpRequest, wantsFile = false): Promise<HttpAnswer> {
+async function readFile(exchange: XMLHttpRequest): Promise<HttpAnswer> {
   const { status } = exchange
   const file = exchange.response as Blob
-  const contentType = exchange.getResponseHeader('Content-Type') ?? ''
-  if (wantsFile && status === 200 && !contentType.includes('json')) {
-    return { status, text: '', file: new Uint8Array(await file.arrayBuffer()) }
-  }
-  const json = file.size < LARGE ? undefined : await parseBesidePage({ file, contentType })
-  return json === undefined ? fromText(status, await readText(file, contentType)) : { status, text: '', json }
+  const isCalledJSON = exchange.getResponseHeader('Content-Type')?.includes('json')
+  if (status !== 200 || isCalledJSON) return fromText(status, await file.text())
+  return { status, text: '', file: new Uint8Array(await file.arrayBuffer()) }
 }
 
 /** The parser's error quotes the text, so nobody may log it. */
