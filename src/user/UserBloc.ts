@@ -41,7 +41,7 @@ export async function removeLoggedInProfile(): Promise<void> {
 }
 
 /** What tells one user of this device from another. */
-function identityOf(user: User): string {
+export function identityOf(user: User): string {
   return user.icNumber || user.userId || ''
 }
 

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
+import { ADVISER } from '../users'
 import { expect, test } from './app'
-import { signIn } from './signIn'
+import { press } from './press'
+import { signIn, signOut } from './signIn'
 
 const SURVEY_USER = '990214141155'
 const survey = (page: Page) => page.frameLocator('iframe')
@@ -26,6 +28,26 @@ test('what a visitor answers reaches the server, if need be at the second attemp
   expect(await server.data('surveys')).toMatchObject([
     { campaignId: '701', username: SURVEY_USER, answers: { name: 'Visitor', model: 'Sanjung' } },
   ])
+})
+
+test('what a visitor answers when the session is over is sent for the same user alone', async ({ page, server }) => {
+  const endSession = async () => {
+    await server.setData('sessions', [])
+    await fillIn(page)
+    await press(page, 'Proceed to Login')
+  }
+  await page.goto('/')
+  await signIn(page, SURVEY_USER)
+  await endSession()
+  await signIn(page, SURVEY_USER)
+  await expect.poll(() => server.data('surveys')).toMatchObject([{ answers: { name: 'Visitor' } }])
+
+  await endSession()
+  await signIn(page, ADVISER)
+  await signOut(page)
+  await signIn(page, SURVEY_USER)
+  await survey(page).getByLabel('Name').waitFor()
+  expect(await server.data('surveys')).toHaveLength(1)
 })
 
 test('only the survey is heard, and told when it cannot be read', async ({ page, server }) => {

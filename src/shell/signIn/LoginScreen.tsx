@@ -19,6 +19,7 @@ import { LoginBean } from './LoginBean'
 import { LoginField } from './LoginField'
 import styles from './LoginScreen.module.css'
 import { openAfterLogin } from './openAfterLogin'
+import { keepAnswersOf } from './submitSurvey'
 
 /** A full identity number; the cursor then moves on to the password. */
 const IDENTITY_NUMBER_LENGTH = 12
@@ -40,6 +41,7 @@ export const LoginScreen = observer(function LoginScreen() {
     const { success, message, data } = await whileLoading(() => fetchLogin(bean.password, bean.nric))
     if (success) {
       bean.password = ''
+      if (data?.user) keepAnswersOf(data.user)
       if (data?.user?.isPasswordReset === 0) QELNavigator.push('ResetPassword')
       else openAfterLogin()
       // An outdated app is told so by a dialog of its own.
