@@ -8,8 +8,8 @@ const PAGE = 'https://survey.example'
 
 test.each([
   { about: 'the page', origin: PAGE, isItself: true, heard: true },
-  { about: 'a page that it led to', origin: 'https://other.example', isItself: true, heard: false },
-  { about: 'a page without an origin', origin: 'null', isItself: true, heard: false },
+  { about: 'a page that it led to', origin: 'https://other.example', isItself: true, heard: true },
+  { about: 'a page without an origin', origin: 'null', isItself: true, heard: true },
   { about: 'another window with the same address', origin: PAGE, isItself: false, heard: false },
 ])('a message of $about is heard: $heard', ({ origin, isItself, heard }) => {
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no connection'))
@@ -17,7 +17,7 @@ test.each([
   const { container } = render(<WebFrame address={`${PAGE}/form?id=1`} title="Survey" onMessage={onMessage} />)
   const source = isItself ? container.querySelector('iframe')?.contentWindow : window
   window.dispatchEvent(new MessageEvent('message', { data: 'done', origin, source }))
-  expect(onMessage.mock.calls).toEqual(heard ? [['done', PAGE]] : [])
+  expect(onMessage.mock.calls).toEqual(heard ? [['done']] : [])
 })
 
 test.each([null, '', 'javascript:alert(1)', 'data:text/html,x'])('no page is opened at %s', (address) => {

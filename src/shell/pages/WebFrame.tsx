@@ -13,8 +13,8 @@ interface WebFrameProps {
   readonly address: string | null
   /** What a screen reader calls the page. */
   readonly title: string
-  /** Hears what the page tells its parent window. A page that it leads to or embeds is not heard. */
-  readonly onMessage?: (data: unknown, origin: string) => void
+  /** Hears what the page, or one that it leads to, tells its parent window. A page that it embeds is not heard. */
+  readonly onMessage?: (data: unknown) => void
 }
 
 /**
@@ -75,12 +75,12 @@ function Frame({ href, origin, title, onMessage }: FrameProps) {
 
   useEffect(() => {
     if (!onMessage) return
-    const receive = ({ source, origin: sender, data }: MessageEvent) => {
-      if (source === frame.current?.contentWindow && sender === (isForeign ? origin : 'null')) onMessage(data, origin)
+    const receive = ({ source, data }: MessageEvent) => {
+      if (source === frame.current?.contentWindow) onMessage(data)
     }
     window.addEventListener('message', receive)
     return () => window.removeEventListener('message', receive)
-  }, [onMessage, origin, isForeign])
+  }, [onMessage])
 
   return (
     <div className={layout.framed}>
