@@ -59,6 +59,14 @@ test('words to the office need the same fields in the form and in the address', 
   ])
 })
 
+test('a visitor whose answers come twice is one', async () => {
+  const dated = { name: '陈', submittedAt: '2024-05-01T02:00:00.000Z' }
+  for (const answers of [dated, dated, { ...dated, name: 'José' }, { name: '陈' }, { name: '陈' }]) {
+    await server.call('POST', '/api/java/public/campaigns/7/survey/submit', answers, server.headers)
+  }
+  expect((await server.call('GET', '/dev/data/surveys')).body).toHaveLength(4)
+})
+
 test('a survey is kept for the campaign that the address names', async () => {
   const submit = (id: string, answers: unknown, sent = server.headers) =>
     server.call('POST', `/api/java/public/campaigns/${id}/survey/submit`, answers, sent)

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import { isObject } from '../../src/qel/core/isObject'
 import { accepted, refused } from '../Answer'
 import { readParts, readTexts } from '../ApiRequest'
@@ -82,8 +83,11 @@ export const userOperations: Operation[] = [
       const answers = request.body
       if (!isObject(answers)) return refused('A survey is sent as a JSON object')
 
+      // Sent again, since the answer to it got lost. Without the time it may be another visitor.
+      const isThere =
+        'submittedAt' in answers && data.surveys.rows.some((survey) => isDeepStrictEqual(survey.answers, answers))
       const id = String(data.surveys.rows.length + 1)
-      data.surveys.save({ id, campaignId: params.id ?? '', username, answers })
+      if (!isThere) data.surveys.save({ id, campaignId: params.id ?? '', username, answers })
       return accepted(null, 'success')
     },
   },

@@ -28,6 +28,8 @@ test('what a visitor answers reaches the server, if need be at the second attemp
   expect(await server.data('surveys')).toMatchObject([
     { campaignId: '701', username: SURVEY_USER, answers: { name: 'Visitor', model: 'Sanjung' } },
   ])
+  const [first, second] = (await server.requests()).filter(({ path }) => path.endsWith('/survey/submit'))
+  expect(second?.body, 'so the server knows that it is the same visitor').toEqual(first?.body)
 })
 
 test('what a visitor answers when the session is over is sent for the same user alone', async ({ page, server }) => {
