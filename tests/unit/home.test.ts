@@ -18,7 +18,7 @@ import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
 import { fetchLogin } from '../../src/session/AuthenticationBloc'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { ADVISER, HEAD_OFFICE_MANAGER, MANAGER, SELLS_ELECTRIC_CARS } from '../users'
+import { ADVISER, HEAD_OFFICE_MANAGER, MANAGER, SELLS_ELECTRIC_CARS, TOP_MANAGEMENT } from '../users'
 import { server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
@@ -173,4 +173,13 @@ test('an app that was open over the end of a month goes on with the new one', as
     evFilter: { value: 'NON_EV' },
     dealer: ALL_DEALERS,
   })
+})
+
+test('management stays with the month and the cars that it has chosen', async () => {
+  const home = await openHome(TOP_MANAGEMENT)
+  await home.chooseMonth(home.choice.months[1] as never)
+  await home.chooseCars(EV_LIST[2] as never)
+  await home.refresh()
+  const [chosen, refreshed] = (await asked('dashboard')).slice(-2).map(({ query }) => query)
+  expect(refreshed).toEqual(chosen)
 })

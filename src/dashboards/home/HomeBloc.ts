@@ -20,7 +20,7 @@ import { readOrAsk } from '../../sync/readOrAsk'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { whileOpening } from '../../sync/synchronise'
 import { loadNotiPref } from '../../user/notificationPreference'
-import { getQuickProfile } from '../../user/UserBloc'
+import { getQuickProfile, isTMScreen } from '../../user/UserBloc'
 import { FiguresBloc, type Loading } from '../figures/FiguresBloc'
 import {
   fetchDashboardData,
@@ -97,9 +97,10 @@ export class HomeBloc {
     await Promise.all([this.load(this.all), whileOpening(() => this.synchronise())])
   }
 
-  /** Goes back to this month, and waits for the server's news. */
+  /** Waits for the server's news. Management stays with what it has chosen, everybody else goes back to this month. */
   async refresh(): Promise<boolean> {
-    this.choice.reset()
+    if (isTMScreen()) this.choice.followClock()
+    else this.choice.reset()
     await Promise.all([this.load(this.all), this.synchronise(), this.synchroniseTabs(), loadNotiPref()])
     return !this.hasFailed
   }
