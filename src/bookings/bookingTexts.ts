@@ -44,8 +44,11 @@ export function companyAddressInfo(booking: BookingBean): string {
 type Delivery = Pick<BookingBean, 'estimatedDeliveryMonth' | 'estimatedDeliveryDay'>
 
 /** Of a booking, or of one car of a fleet. */
-export function estimatedDeliveryInfo({ estimatedDeliveryMonth, estimatedDeliveryDay }: Delivery): string {
-  return `${estimatedDeliveryMonth?.title ?? 'No estimated delivery'} ${estimatedDeliveryDay?.title ?? ''}`
+export function estimatedDeliveryInfo(
+  { estimatedDeliveryMonth, estimatedDeliveryDay }: Delivery,
+  separator = ' ',
+): string {
+  return `${estimatedDeliveryMonth?.title ?? 'No estimated delivery'}${separator}${estimatedDeliveryDay?.title ?? ''}`
 }
 
 type Buyer = Pick<BookingBean, 'category' | 'compName' | 'firstName' | 'lastName'>

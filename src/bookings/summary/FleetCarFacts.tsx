@@ -17,7 +17,7 @@ export function FleetCarFacts({ booking, vehicle }: { booking: BookingBean; vehi
         <AppDetail label="Booking Ref No." text={reference} />
       </div>
       <div className={layout.pair}>
-        <AppDetail label="Estimated Delivery" text={estimatedDeliveryInfo(vehicle)} />
+        <AppDetail label="Estimated Delivery" text={estimatedDeliveryInfo(vehicle, '\n')} />
         <AppDetail label="Preferred Excise Year" text={vehicle.exciseYear?.title} />
       </div>
     </SummaryFacts>
