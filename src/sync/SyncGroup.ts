@@ -33,6 +33,8 @@ export interface SyncGroup<Answer, Options> {
   readonly isUnsent?: (row: Row) => boolean
   /** Every answer brings all rows. */
   readonly isAlwaysFull?: boolean
+  /** An empty list is a slip of the server: the rows that were there stay. */
+  readonly isNeverEmpty?: boolean
   /** An answer without rows leaves the time from which the next one starts. */
   readonly waitsForRows?: boolean
   /** Completes the tables once they have the new rows, and what was sent and kept. */

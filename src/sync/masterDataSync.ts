@@ -45,6 +45,7 @@ const MODEL_SPECS: SyncGroup<ModelSpecSync, SyncOptions> = {
   load: SyncService.syncModelSpecs,
   tables: { specFields: SpecFieldDBEnt, specValues: SpecValueDBEnt, specGroups: SpecGroupDBEnt },
   isAlwaysFull: true,
+  isNeverEmpty: true,
   texts: { done: 'Sync model specs successful', failed: 'Failed to sync model specs' },
 }
 

@@ -116,7 +116,8 @@ async function runGroup<Answer, Options extends SyncOptions>(
       isOvertaken = tables.some((table) => Number(lastRuns.get(table)) > run)
       // All of it will come again, and newer; only what was deleted meanwhile may not.
       if (isOvertaken && since && !sent) return
-      for (const table of new Set(lists.map(({ filling }) => filling.table))) {
+      const telling = group.isNeverEmpty ? lists.filter(({ records }) => records.length > 0) : lists
+      for (const table of new Set(telling.map(({ filling }) => filling.table))) {
         if (replaces) rows.clear(table)
         if (guests) rows.delete(table, guests)
       }

@@ -273,11 +273,12 @@ describe.each([...CHANGING, ...WHOLE])('%s, loaded anew,', (_, group) => {
   }
 
   test('take the place of those that were there', async () => {
+    const isNeverEmpty = group.path === 'syncModelSpecs' // a customer may be looking at them
     for (const [ids, then] of [
       ['ab', 'ab'],
       ['bc', 'bc'],
       [null, 'bc'],
-      ['', ''],
+      ['', isNeverEmpty ? 'bc' : ''],
     ] as const) {
       await answer(group, ids)
       expect(await reload()).toMatchObject({ success: true })
