@@ -170,9 +170,11 @@ function codeOf({ code, data }: QELHttpResponse<StandardResponse<unknown>>): str
  * Tells the app when the server says that the session has ended ("E0010") or that this version is too old ("E0400").
  * A late answer to a former session's request must not end the present one.
  */
-async function announceServerCodes({ raw }: QELHttpResponse, sentHeaders: Readonly<Record<string, string>>) {
-  const message = (raw as Partial<StandardResponse<unknown>> | null)?.message
-  if (typeof message !== 'string') return
+async function announceServerCodes(answer: QELHttpResponse, sentHeaders: Readonly<Record<string, string>>) {
+  const outer = answer.raw as Partial<StandardResponse<unknown>> | null
+  // A refusal inside a success has a message of its own.
+  const messages = [outer?.message, verdictOf(answer as Answer<never>)?.message]
+  const message = messages.filter((text) => typeof text === 'string').join()
   const bus = QELBusEvent.get()
   if (message.includes('E0010') && (sentHeaders[SESSION_KEY] ?? '') === (await sessionKey().catch(() => null))) {
     bus.send({ data: 'Timeout', code: 'E0010', source: SOURCE })

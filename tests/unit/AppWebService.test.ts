@@ -124,11 +124,12 @@ describe('codes of the server', () => {
   const expired = { success: false, message: 'Sorry (E0010), E0400' }
 
   test.each([
-    ['a refused request', 401, () => php.get('checkSignature')],
-    ['an upload', 200, () => php.upload('checkSignature', new FormData())],
-  ])('are announced after %s', async (_, status, call) => {
+    ['a refused request', 401, expired, () => php.get('checkSignature')],
+    ['a refusal inside a success', 200, { success: true, data: expired }, () => php.get('checkSignature')],
+    ['an upload', 200, expired, () => php.upload('checkSignature', new FormData())],
+  ])('are announced after %s', async (_, status, body, call) => {
     await saveSessionKey('mine')
-    await server.answers({ path: 'checkSignature', status: status, body: expired })
+    await server.answers({ path: 'checkSignature', status, body })
     expect(await call()).toMatchObject(expired)
     expect(announced).toEqual([])
     await vi.waitFor(() => expect(announced).toHaveLength(2))
