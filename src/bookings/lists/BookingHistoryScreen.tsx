@@ -19,7 +19,7 @@ export function BookingHistoryScreen({ leadId }: Screens['BookingHistory']) {
   return (
     <AppScreen screenCode="BookingListing" light title="Booking History">
       <AppListPage bloc={list} label="Bookings" emptyText="No bookings to display" onItemClick={showBooking}>
-        <h2 className={styles.heading}>{contact && `Bookings for "${contact.name}"`}</h2>
+        <h2 className={styles.heading}>{contact && `Bookings for "${contact.name || '-'}"`}</h2>
       </AppListPage>
     </AppScreen>
   )

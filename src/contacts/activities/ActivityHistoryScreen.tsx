@@ -28,7 +28,7 @@ export const ActivityHistoryScreen = observer(function ActivityHistoryScreen({
             <div className={styles.header}>
               {contact && (
                 <p className={`${layout.card} ${styles.contact}`}>
-                  Activity History for <strong>{contact.name}</strong>
+                  Activity History for <strong>{contact.name || '-'}</strong>
                 </p>
               )}
             </div>
