@@ -43,7 +43,7 @@ export const sampleQuotations = daily<Quotation>(() => {
     const withdrawn = quotationStatus === 'REJECTED' && index % 3 === 2 ? WITHDRAWN : undefined
     return Array.from({ length: size }, () => {
       const car = withdrawn ?? gone ?? pickCar(evStatus === true, chance)
-      const { variant, colorCode, premium, price } = quote(car, chance)
+      const { variant, colorCode, premium, price } = quote(car, chance, { isCompany })
       return {
         quotationNo: `QT${200_001 + index}`,
         quotationType: size > 1 ? 'Fleet' : 'Normal',

@@ -32,7 +32,7 @@ export async function getPriceStructure(isNormal: boolean): Promise<AppDropdownS
 }
 
 const PRIVATE = entry<BookingCategory>('PRIVATE', 'Private', { payload: 'PRIVATE' })
-const COMPANY = entry<BookingCategory>('COMPANY', 'Company', { payload: 'COMPANY' })
+export const COMPANY = entry<BookingCategory>('COMPANY', 'Company', { payload: 'COMPANY' })
 const GOVERNMENT = entry<BookingCategory>('GOVERNMENT', 'Government', { payload: 'GOVERNMENT' })
 
 /** Special prices that one kind of buyer alone can have. */

@@ -1,12 +1,14 @@
 import { makeAutoObservable } from 'mobx'
 import type { UserContactBean } from '../contacts/UserContactBean'
+import { COMPANY } from '../masterdata/saleLists'
 import type { BookingType } from '../model/BookingType'
 import { QuotationStatus } from '../model/QuotationStatus'
 import { randomUUID } from '../qel/core/QELStringUtil'
+import type { SaleTerms } from '../vehicles/models/SaleTerms'
 import { VehicleBean } from '../vehicles/price/VehicleBean'
 
 /** An offer to a contact: one car or a fleet, each car with its price and its remark. */
-export class QuotationBean {
+export class QuotationBean implements SaleTerms {
   /** The same at every try to send it. A stored fleet has that of its first car. */
   quotationId: string | null = randomUUID()
   quotationType: BookingType = 'NORMAL'
@@ -30,6 +32,11 @@ export class QuotationBean {
   constructor(contact: UserContactBean | null = null) {
     this.contact = contact
     makeAutoObservable(this)
+  }
+
+  /** Companies pay other charges than people. */
+  get category() {
+    return this.contact?.type === 'CORPORATE' ? COMPANY : null
   }
 
   /** Those that it is about by now. */

@@ -6,17 +6,21 @@ import { NO_ANSWER } from '../../src/api/AppWebService'
 import { QuotationService } from '../../src/api/QuotationService'
 import { PRICE_IN_TEXTS } from '../../src/api/quotationRequests'
 import type { QuotationDetails } from '../../src/api/quotations'
+import { getContactsByCategory } from '../../src/contacts/userContacts'
 import { QuotationStatus } from '../../src/model/QuotationStatus'
 import { failed } from '../../src/qel/core/DataResult'
 import { QELBusEvent, type QELBusEventData } from '../../src/qel/core/QELBusEvent'
 import { formatMoney, toCents } from '../../src/qel/core/QELMoneyUtil'
+import { QELNavigator } from '../../src/qel/ui/QELNavigator'
 import { approveQuotation, rejectQuotation } from '../../src/quotations/decideOnQuotation'
 import { QuotationDetailsScreen } from '../../src/quotations/details/QuotationDetailsScreen'
+import { NewQuotationForm } from '../../src/quotations/form/NewQuotationForm'
 import { NewQuotationScreen } from '../../src/quotations/form/NewQuotationScreen'
 import { getQuotation } from '../../src/quotations/getQuotation'
 import { QuotationBean } from '../../src/quotations/QuotationBean'
 import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
 import { submitQuotation } from '../../src/quotations/submitQuotation'
+import type { Screens } from '../../src/screens'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { AddVehicleFleetScreen } from '../../src/vehicles/fleet/AddVehicleFleetScreen'
 import { getCatalogueList } from '../../src/vehicles/models/CarModelBloc'
@@ -28,6 +32,7 @@ import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER, CORPORATE_ADVISER, CORPORATE_MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
+import { chooseCars } from './chooseCars'
 import { press } from './press'
 
 let announced: string[]
@@ -284,6 +289,25 @@ test.each(['NORMAL', 'FLEET'] as const)(
     }
   },
 )
+
+test.each(['NORMAL', 'FLEET'] as const)('a company is quoted what it is booked at: %s', async (type) => {
+  await signIn(CORPORATE_ADVISER)
+  const [company = null] = await getContactsByCategory('CORPORATE')
+  const { booking } = await begin(type, { leadId: company?.id ?? '' })
+  const [{ model, vehiclePricing } = new VehicleBean()] = (await chooseCars(booking, {})).vehicles
+  const quotation = Object.assign(new QuotationBean(company), { quotationType: type })
+  const { vehicle } = quotation
+  chooseModel(vehicle, model)
+  render(createElement(NewQuotationForm, { quotation, isStored: false }))
+  if (type === 'FLEET') {
+    fireEvent.click(screen.getByRole('button', { name: /Add Vehicle/ }))
+    const form = await vi.waitUntil(() => QELNavigator.top()?.props as Screens['AddVehicleFleet'] | undefined)
+    render(createElement(AddVehicleFleetScreen, { ...form, vehicle }))
+  }
+  const price = screen.getByRole('status', { name: 'Estimated Price' })
+  await vi.waitFor(() => expect(price.textContent).toBe(formatMoney(vehiclePricing.totalSalesPrice)))
+  expect((await begin(type, { quotation })).booking.category?.payload).toBe('COMPANY')
+})
 
 test('a quotation that names no contact keeps the name that it has, also in a booking', async () => {
   await signIn(ADVISER)

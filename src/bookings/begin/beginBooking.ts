@@ -1,5 +1,5 @@
 import { getUserContact } from '../../contacts/userContacts'
-import { getBookingCategories } from '../../masterdata/saleLists'
+import { COMPANY } from '../../masterdata/saleLists'
 import { BookingStatus, isSettled } from '../../model/BookingStatus'
 import type { BookingType } from '../../model/BookingType'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
@@ -107,17 +107,17 @@ async function bookForContact(type: BookingType, leadId: string): Promise<DataRe
   const contact = await getUserContact(leadId)
   const booking = newBooking(type)
   if (!contact || !(await fillBookingWithClient(booking, contact))) return failed('Contact not found')
-  const isCompany = contact.type === 'CORPORATE'
-  if (isCompany) booking.category = getBookingCategories().find(({ payload }) => payload === 'COMPANY') ?? null
+  if (contact.type === 'CORPORATE') booking.category = COMPANY
   return succeeded(booking)
 }
 
 function bookQuotation(type: BookingType, quotation: QuotationBean): BookingBean {
-  const { contact, callingName, vehicle, fleetVehicles } = quotation
+  const { contact, callingName, category, vehicle, fleetVehicles } = quotation
   return newBooking(type, {
     leadId: contact?.id ?? null,
     selectedContact: contact,
     callingName: contact?.name ?? callingName,
+    category,
     ...(type === 'FLEET' ? { fleetVehicles: fleetVehicles.map(bookCar) } : { vehicle: bookCar(vehicle) }),
   })
 }

@@ -1,5 +1,6 @@
 import { Contact } from 'lucide-react'
 import { observer } from 'mobx-react-lite'
+import { useEffect } from 'react'
 import { showContactListing } from '../../contacts/showContactListing'
 import type { BookingType } from '../../model/BookingType'
 import { fadeAway } from '../../qel/ui/fadeAway'
@@ -11,6 +12,7 @@ import { AppCustomSelectionInputField } from '../../widgets/fields/AppCustomSele
 import { bind } from '../../widgets/fields/bind'
 import layout from '../../widgets/layout.module.css'
 import type { QuotationBean } from '../QuotationBean'
+import { followBuyer } from './followBuyer'
 import styles from './NewQuotationForm.module.css'
 
 const TYPES: readonly BookingType[] = ['NORMAL', 'FLEET']
@@ -24,6 +26,7 @@ interface NewQuotationFormProps {
 /** Who the quotation is for, and one car or a fleet. What was entered for the other type stays until it is chosen again. */
 export const NewQuotationForm = observer(function NewQuotationForm({ quotation, isStored }: NewQuotationFormProps) {
   const { quotationType, vehicle, fleetVehicles } = quotation
+  useEffect(() => followBuyer(quotation), [quotation])
   /** The fleet as a whole has the remark that was typed last. */
   const takeRemark = ({ remarks }: VehicleBean, former?: VehicleBean) => {
     if ((remarks || null) !== (former?.remarks || null)) quotation.remark = remarks
@@ -60,10 +63,10 @@ export const NewQuotationForm = observer(function NewQuotationForm({ quotation, 
         {quotationType === 'FLEET' ? (
           <>
             <p>Add the required vehicles to the fleet list and proceed by pressing Send.</p>
-            <FleetVehicles vehicles={fleetVehicles} type="QUOTATION" onEntered={takeRemark} />
+            <FleetVehicles vehicles={fleetVehicles} type="QUOTATION" terms={quotation} onEntered={takeRemark} />
           </>
         ) : (
-          <VehiclePicker vehicle={vehicle} type="QUOTATION" />
+          <VehiclePicker vehicle={vehicle} type="QUOTATION" terms={quotation} />
         )}
       </div>
     </>

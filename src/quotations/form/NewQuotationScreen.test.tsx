@@ -18,6 +18,7 @@ import { carModel } from '../../vehicles/models/CarModelBean'
 import { getColorsListByModelType } from '../../vehicles/models/CarModelBloc'
 import { NEW_PRICE, takeTodaysPrices } from '../../vehicles/price/takeTodaysPrices'
 import { VehicleBean } from '../../vehicles/price/VehicleBean'
+import { dropToasts } from '../../widgets/dialogs/toast'
 import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { QuotationBean } from '../QuotationBean'
 import { NewQuotationForm } from './NewQuotationForm'
@@ -178,5 +179,34 @@ test('a fleet as a whole has the remark that was typed last', async () => {
     const form = QELNavigator.top()?.props as Screens['AddVehicleFleet']
     await act(async () => QELNavigator.popWithResult(Object.assign(form.vehicle?.copy() ?? {}, typed)))
     expect(quotation.remark).toBe('By June')
+  }
+})
+
+test('another kind of buyer pays other charges for every car, and those of the former come back with them', () => {
+  const charges = {
+    roadTax: '90.00',
+    numberPlate: '45.00',
+    registrationFee: '150.00',
+    ownershipEndorsementFee: '50.00',
+  }
+  const quoted = { roadTax: '1.00', numberPlate: '2.00', registrationFee: '3.00', ownershipEndorsementFee: '4.00' }
+  const agreed = { sellingPrice: '48000.00', standardAccessories: '385.00', miscellaneous: '5.00', discount: '6.00' }
+  const [rimba, bayu] = ['Rimba', 'Bayu'].map((name) => new UserContactBean({ id: name, name, isCorporate: true }))
+  const quotation = Object.assign(new QuotationBean(rimba), { fleetVehicles: [new VehicleBean()] })
+  const cars = [quotation.vehicle, ...quotation.fleetVehicles]
+  for (const car of cars) {
+    car.variant = carModel({ modelTypeCode: 'G', sellingPrice: '50000.00', ...charges })
+    Object.assign(car.vehiclePricing, quoted, agreed)
+  }
+  render(<NewQuotationForm quotation={quotation} isStored />)
+  for (const [contact, expected, told] of [
+    [bayu, quoted, false],
+    [siti, charges, true],
+    [rimba, quoted, true],
+  ] as const) {
+    dropToasts()
+    act(() => void Object.assign(quotation, { contact }))
+    for (const { vehiclePricing } of cars) expect(vehiclePricing).toMatchObject({ ...agreed, ...expected })
+    expect(isTold('The price has changed with the contact.')).toBe(told)
   }
 })
