@@ -112,6 +112,22 @@ describe('an uploaded contact', () => {
     expect(stored?.salesPersonId).toBe(ADVISER.userId)
   })
 
+  test('is marked as electric while all models that it names are, whatever the device says', async () => {
+    for (const [interestedModelsM, mark] of [
+      [null, null],
+      [['Kilat'], true],
+      [[], true],
+      [['Kilat', 'Banjaran'], false],
+      [['18', 'Kilat'], true],
+      [['15'], false],
+      [[], false],
+    ] as const) {
+      const sent = { ...contact, interestedModelsM, evStatus: !mark }
+      const [stored] = await syncContacts({ lastSyncDate: secondOf(), leadsCustomers: [sent] })
+      expect(stored, `${interestedModelsM}`).toMatchObject({ leadId: contact.leadId, evStatus: mark })
+    }
+  })
+
   test('that is deleted is in the next delta of other devices', async () => {
     const [known] = await syncContacts()
     const before = secondOf()

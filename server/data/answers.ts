@@ -23,7 +23,8 @@ export function withPersonalAnswers(contacts: Contact[]): Contact[] {
       ...(more.chance(0.08) && { gender: null, race: null }),
       ...(more.chance(0.08) && anotherTown(contact)),
       // One of them from the maker's website, one from a form.
-      ...(chance.chance(0.12) && { interestedModelsM: [RANGE[1]?.id ?? '', RANGE[2]?.name ?? ''] }),
+      ...(chance.chance(0.12) &&
+        !contact.evStatus && { interestedModelsM: [RANGE[1]?.id ?? '', RANGE[2]?.name ?? ''] }),
     }
   })
 }

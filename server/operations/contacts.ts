@@ -5,6 +5,7 @@ import { accepted } from '../Answer'
 import { readField } from '../ApiRequest'
 import { BadRequest } from '../BadRequest'
 import type { Data } from '../Data'
+import type { Contact as Person } from '../data/contacts'
 import type { SampleUser } from '../data/users'
 import { exchange } from '../exchange'
 import type { Operation } from '../Operation'
@@ -24,7 +25,7 @@ export const contactOperations: Operation[] = [
         since: readLastSync(request.body),
         isSeen: (contact) => isSeen(contact) && !isUnassigned(contact),
         isOwn,
-        complete: (contact, stored) => completeContact(user, data.companies, contact, stored),
+        complete: (contact, stored) => markElectric(data, completeContact(user, data.companies, contact, stored)),
       })
       return accepted({ lastSyncDate: now(), leadsCustomers })
     },
@@ -92,6 +93,7 @@ interface Owned {
   assignedBy: string | null
   assignedByName?: string | null
   assignedDate: string | null
+  evStatus: boolean | null
 }
 
 const NOT_WON = ['NOT INTERESTED', 'NOTINTERESTED', 'NO RESPONSE', 'KIV']
@@ -115,7 +117,19 @@ function completeContact<Contact extends Owned>(
     salesPersonId: stored ? stored.salesPersonId : user.userId,
     createdDate: stored?.createdDate ?? now(),
     convertedDate: stored?.convertedDate ?? contact.convertedDate ?? (isProspect ? now() : null),
+    evStatus: stored?.evStatus ?? null,
   }
+}
+
+/** Whoever names models is marked while all are electric: who wants another car as well can be booked one. */
+function markElectric({ modelGroups, modelTypes }: Data, person: Person): Person {
+  const { interestedModelsM: wanted } = person
+  if (!wanted?.length) return person
+  const isElectric = (name: string) => {
+    const model = modelGroups.rows.find((each) => [each.modelGroupId, each.modelGroupDesc].includes(name))
+    return modelTypes.rows.some(({ modelGroupId, evStatus }) => evStatus && modelGroupId === model?.modelGroupId)
+  }
+  return { ...person, evStatus: wanted.every(isElectric) }
 }
 
 /** Nobody has been given this lead, nor found it. */

@@ -469,7 +469,8 @@ describe('what the user enters', () => {
       (lead) => SyncBloc.syncCorporateCustomers({ newLeads: [lead] as never }),
     ],
   ])('of %s is all still there when the stored row is sent again', async (name, record, table, upload) => {
-    const example = { ...wireExample(record), salesPersonId: getQuickProfile()?.userId }
+    // Nobody sells the models that it names.
+    const example = { ...wireExample(record), salesPersonId: getQuickProfile()?.userId, evStatus: false }
     await server.setData(name, [example]) // who gave it to the adviser is not the device's to say
     await upload(record.toEntity(example))
     const row = await database().getOne(table, equals('leadId', 'leadId of José 陈'))
