@@ -8,12 +8,16 @@ import { askAdvisersOfLeads, getCustomerLeads } from '../../src/contacts/leads/l
 import type { SABean } from '../../src/model/SABean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { SyncBloc } from '../../src/sync/SyncBloc'
 import { MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { press } from './press'
 
 startAppOverServer()
-beforeEach(() => openSession(MANAGER))
+beforeEach(async () => {
+  await openSession(MANAGER)
+  await SyncBloc.syncSA() // as the page does where one is picked
+})
 afterEach(() => {
   for (const dialog of [...dialogStack.dialogs]) dialogStack.remove(dialog)
 })
