@@ -15,7 +15,7 @@ async function assignToAina(page: Page) {
   await page.getByRole('dialog').getByText('Leads Successfully').click()
 }
 
-test('a manager hands out the leads, and the adviser has them', async ({ page, browser, baseURL }) => {
+test('a manager hands out the leads, and the adviser has them', async ({ page, browser, baseURL, server }) => {
   await openHome(page, MANAGER)
   await press(page, 'More')
   await press(page, 'New Leads')
@@ -30,6 +30,12 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
   // From a card the way leads back to where the leads were opened.
   await press(page, 'New Leads')
   await expect(page.getByText('39 Leads')).toBeVisible()
+  const assigned = page.getByRole('tabpanel', { name: 'Assigned', exact: true }).getByText(/\d+ Assigned Leads/)
+  const openTab = (name: string) => page.getByRole('tab', { name, exact: true }).click()
+  await openTab('Assigned')
+  const before = Number.parseInt((await assigned.textContent()) ?? '', 10)
+  await openTab('Not Assigned')
+  await server.clearRequests()
   await press(page, 'Assign Leads')
   await expect(
     page.getByRole('list', { name: 'Leads' }).getByRole('listitem').first(),
@@ -45,6 +51,10 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
   await assignToAina(page)
 
   await expect(page.getByText('37 Leads')).toBeVisible()
+  expect((await server.requests()).map(({ path }) => path)).not.toContain('leads/assigned')
+  await openTab('Assigned')
+  await expect(assigned).toHaveText(`${before + 2} Assigned Leads`)
+  await openTab('Not Assigned')
   await press(page, 'Assign Leads')
   await page.getByRole('searchbox', { name: 'Search for Client Name' }).fill('nobody')
   await press(page, 'Auto Assign')

@@ -8,12 +8,16 @@ import { askAdvisersOfLeads, getCustomerLeads } from '../../src/contacts/leads/l
 import type { SABean } from '../../src/model/SABean'
 import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
+import { SyncBloc } from '../../src/sync/SyncBloc'
 import { MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { press } from './press'
 
 startAppOverServer()
-beforeEach(() => openSession(MANAGER))
+beforeEach(async () => {
+  await openSession(MANAGER)
+  await SyncBloc.syncSA() // as the page does where one is picked
+})
 afterEach(() => {
   for (const dialog of [...dialogStack.dialogs]) dialogStack.remove(dialog)
 })
@@ -26,6 +30,7 @@ const KINDS = {
   lead: {
     askAdvisers: askAdvisersOfLeads,
     path: 'leads/assign',
+    needless: 'leads/assigned',
     assign: (salesPersonId: string, leadId: string[]) => LeadService.leadAssign({ salesPersonId, leadId }),
     read: async () => {
       const list = getCustomerLeads(new SearchKeywordBean())
@@ -36,6 +41,7 @@ const KINDS = {
   pre_booking: {
     askAdvisers: askAdvisersOfPreBookings,
     path: 'onlineBooking/mobile/assign',
+    needless: 'syncSA',
     assign: (salesPersonId: string, bookingIdArr: string[]) =>
       PrebookService.prebookAssign({ salesPersonId, bookingIdArr }),
     read: async () => {
@@ -78,6 +84,17 @@ test.each(['lead', 'pre_booking'] as const)(
     await vi.waitFor(() => expect(dialogStack.top()?.options.label).toContain('Successfully'))
     dialogStack.top()?.dismiss()
     expect(await taken).toBe(true)
-    expect((await askAdvisers()).data?.get(first)).toBe('1001')
+    expect((await askAdvisers([first])).data?.get(first)).toBe('1001')
   },
 )
+
+test.each(['lead', 'pre_booking'] as const)('a new %s is assigned without what that does not need', async (kind) => {
+  const { askAdvisers, needless, read } = KINDS[kind]
+  const [first = ''] = await read()
+  await server.answers({ path: needless, status: 500 })
+  const done = showConfirmAssign(kind, [first], adviser('1001'), askAdvisers)
+  await press('Yes, Confirm')
+  await vi.waitFor(() => expect(dialogStack.top()?.options.label).toContain('Successfully'))
+  dialogStack.top()?.dismiss()
+  expect(await done).toBe(true)
+})

@@ -20,6 +20,7 @@ import { SearchKeywordBean } from '../../src/model/SearchKeywordBean'
 import { QELAnimatedList } from '../../src/qel/ui/QELAnimatedList'
 import { dialogStack, QELDialog } from '../../src/qel/ui/QELDialog'
 import { QELListItemRepository } from '../../src/qel/ui/QELListItemRepository'
+import { comeBack } from '../../src/qel/ui/useComingBack'
 import { QuotationDetailsScreen } from '../../src/quotations/details/QuotationDetailsScreen'
 import { getQuotation } from '../../src/quotations/getQuotation'
 import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
@@ -147,6 +148,19 @@ test.each([
   await lose(path)
   await answer('Yes, Confirm')
   await vi.waitFor(() => expect(screen.queryByText('NOT ASSIGNED YET')).toBeNull())
+})
+
+test('the page of a new lead asks for new leads alone, and for none once it has assigned its own', async () => {
+  await openSession(MANAGER)
+  const id = await openLead()
+  const paths = async () => (await server.requests()).map(({ path }) => path)
+  await server.clearRequests()
+  act(comeBack)
+  await vi.waitFor(async () => expect(await paths()).toEqual(['leads/unassigned']))
+  showConfirmAssign('lead', [id], adviser)
+  await pressInQuestion('Yes, Confirm')
+  await vi.waitFor(() => expect(dialogStack.top()?.options.label).toContain('Successfully'))
+  expect(await paths()).toEqual(['leads/unassigned', 'leads/assign'])
 })
 
 test('assigned leads leave the new ones at once, also when the list cannot be loaded anew', async () => {

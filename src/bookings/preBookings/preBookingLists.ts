@@ -50,7 +50,7 @@ export const syncPreBookings = () => inStep(SyncBloc.syncNormalBooking(), isSM()
 
 /** Who has the pre-bookings by now. */
 export const askAdvisersOfPreBookings: AskAdvisers = async () => {
-  const { success, message } = await syncPreBookings()
+  const { success, message } = await SyncBloc.syncNormalBooking()
   if (!success) return failed(message)
   const [rows, advisers] = await Promise.all([
     readRows(SyncServiceDB.getOnlineBookings()),

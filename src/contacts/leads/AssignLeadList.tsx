@@ -1,7 +1,10 @@
 import { observer } from 'mobx-react-lite'
+import { useEffect, useState } from 'react'
 import { getAssignedStatusFilters, getUnassignedStatusFilters } from '../../masterdata/contactFilters'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
+import { useInFront } from '../../qel/ui/InFront'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { SearchToolbar } from '../../widgets/bars/SearchToolbar'
 import { AppRedButton } from '../../widgets/buttons/AppRedButton'
 import { finishScreen } from '../../widgets/dialogs/finishScreen'
@@ -21,6 +24,18 @@ interface AssignLeadListProps {
 export const AssignLeadList = observer(function AssignLeadList({ listType, evFilter }: AssignLeadListProps) {
   const isAssigned = listType === 'assigned'
   const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
+
+  // The list of assigned leads is long: it comes anew once it is looked at.
+  const isInFront = useInFront()
+  const [isOutdated, setOutdated] = useState(false)
+  useBusEvent(({ code }) => {
+    if (code === 'assign' && isAssigned) setOutdated(true)
+  })
+  useEffect(() => {
+    if (!isInFront || !isOutdated) return
+    setOutdated(false)
+    list.askAgain()
+  }, [isInFront, isOutdated, list])
 
   const assign = (id: string) => {
     const opening = { kind: 'lead', items: [id], askAdvisers: askAdvisersOfLeads } as const

@@ -8,11 +8,14 @@ import { useRenewed } from '../../widgets/lists/useRenewed'
 import { ContactHeader } from '../detail/ContactHeader'
 import { ContactInfoContent } from '../detail/ContactInfoContent'
 import styles from './LeadDetailScreen.module.css'
-import { askAdvisersOfLeads, getLead } from './leadLists'
+import { askAdvisersOfLeads, getLead, isAssigned } from './leadLists'
 
 /** All that is known of a lead. One that nobody has yet can be assigned from here. */
 export function LeadDetailScreen({ lead: opened }: Screens['LeadDetail']) {
-  const { lead, assignedTo } = useRenewed(opened, 'assign', () => getLead(opened.lead.id))
+  const { lead, assignedTo } = useRenewed(opened, 'assign', async (news) =>
+    // Once it is assigned from here, the page closes.
+    news && isAssigned(opened, news) ? null : getLead(opened.lead.id),
+  )
   const opening = { kind: 'lead', items: [lead.id], askAdvisers: askAdvisersOfLeads } as const
   const assign = () => finishScreen(() => QELNavigator.pushForResult('ListingSAAssign', opening))
   return (

@@ -13,8 +13,8 @@ import { carryOut, showCustomError, showRefusal } from '../../widgets/dialogs/Vi
 
 type Kind = Screens['ListingSAAssign']['kind']
 
-/** Asks the server who has what can be assigned: the advisers' user ids by its ids, and null where nobody has it yet. */
-export type AskAdvisers = () => Promise<DataResult<ReadonlyMap<string | null, string | null>>>
+/** Asks the server who has the leads or pre-bookings with these ids: the advisers' user ids, and null where nobody has it yet. */
+export type AskAdvisers = (items: readonly string[]) => Promise<DataResult<ReadonlyMap<string | null, string | null>>>
 
 /** Somebody else was faster. */
 const TAKEN = 'TAKEN'
@@ -59,7 +59,7 @@ export function showConfirmAssign(
   const { title, done, assign } = KINDS[kind]
   const give = () => assign(adviser.userId, [...items])
   const giveNew = async (ask: AskAdvisers): Promise<DataResult<unknown>> => {
-    const { data: advisers, message } = await ask()
+    const { data: advisers, message } = await ask(items)
     if (!advisers) return failed(message)
     // It may be this very adviser's already, when the answer to a try before got lost.
     const isFree = (id: string) => advisers.get(id) === null || advisers.get(id) === adviser.userId

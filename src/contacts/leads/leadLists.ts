@@ -38,8 +38,9 @@ export function getLeads(
           hasStatus(lead, search.filter) &&
           passesEvFilter(evFilter, lead),
       ),
-    news: ['assign'],
-    isGone: (row, news) => listType === 'unassigned' && isAssigned(row, news),
+    // Whoever shows the long list of assigned leads tells it when to ask.
+    news: listType === 'unassigned' ? ['assign'] : [],
+    isGone: isAssigned,
   })
 }
 
@@ -62,24 +63,26 @@ export function getCustomerLeads(search: SearchKeywordBean): ServerListBloc<Lead
   return list
 }
 
+// The list of assigned leads may take a minute: only for a lead that is missing among the unassigned ones it is asked for.
+
 /** A lead as the server has it by now, whether anybody has it or not. */
 export async function getLead(leadId: string): Promise<LeadBean | null> {
-  const lists = await Promise.all([loadUnassignedLeads(), loadAssignedLeads()])
-  return lists.flatMap(({ data }) => data ?? []).find(({ lead }) => lead.id === leadId) ?? null
+  const findIn = ({ data }: DataResult<LeadBean[]>) => data?.find(({ lead }) => lead.id === leadId) ?? null
+  const unassigned = await loadUnassignedLeads()
+  if (!unassigned.success) return null
+  return findIn(unassigned) ?? findIn(await loadAssignedLeads())
 }
 
 /** Who has the leads by now. */
-export const askAdvisersOfLeads: AskAdvisers = async () => {
-  const lists = await Promise.all([LeadService.getUnAssignedLeadsList(), LeadService.getAssignedLeadsList()])
-  const failure = lists.find(({ data }) => !data?.customerLead)
-  if (failure) return failed(failure.success ? null : failure.message)
-  const [waiting, assigned] = lists.map(({ data }) => data?.customerLead ?? [])
-  return succeeded(
-    new Map([
-      ...(assigned ?? []).map(({ leadId, salesPersonId }) => [leadId, salesPersonId] as const),
-      ...(waiting ?? []).map(({ leadId }) => [leadId, null] as const),
-    ]),
-  )
+export const askAdvisersOfLeads: AskAdvisers = async (leadIds) => {
+  const unassigned = recordsOf(await LeadService.getUnAssignedLeadsList())
+  if (!unassigned.data) return failed(unassigned.message)
+  const waiting = new Map(unassigned.data.map(({ leadId }) => [leadId, null]))
+  if (leadIds.every((id) => waiting.has(id))) return succeeded(waiting)
+  const assigned = recordsOf(await LeadService.getAssignedLeadsList())
+  if (!assigned.data) return failed(assigned.message)
+  const given = assigned.data.map(({ leadId, salesPersonId }) => [leadId, salesPersonId] as const)
+  return succeeded(new Map([...given, ...waiting]))
 }
 
 function loadUnassignedLeads(): Promise<DataResult<LeadBean[]>> {
@@ -114,13 +117,18 @@ async function read<Bean>(
   call: Promise<DataResult<LeadCustomerAssignResponse>>,
   toBeans: (records: readonly LeadCustomerAssign[], models: ModelNames) => Bean[] | Promise<Bean[]>,
 ): Promise<DataResult<Bean[]>> {
-  const { success, message, data } = await call
-  if (!data?.customerLead) return failed(success ? null : message)
-  return succeeded(await toBeans(data.customerLead, await loadModelNames()))
+  const { message, data } = recordsOf(await call)
+  return data ? succeeded(await toBeans(data, await loadModelNames())) : failed(message)
+}
+
+/** An answer without a list has failed, whatever it says. */
+function recordsOf(answer: DataResult<LeadCustomerAssignResponse>): DataResult<LeadCustomerAssign[]> {
+  const { success, message, data } = answer
+  return data?.customerLead ? succeeded(data.customerLead) : failed(success ? null : message)
 }
 
 /** Whether somebody has got the lead just now. */
-function isAssigned({ lead }: LeadBean | LeadCustomerBean, { code, source, data }: QELBusEventData): boolean {
+export function isAssigned({ lead }: LeadBean | LeadCustomerBean, { code, source, data }: QELBusEventData): boolean {
   return code === 'assign' && source === ASSIGNED.LEADS && (data === 'ALL' || data.includes(lead.id))
 }
 
