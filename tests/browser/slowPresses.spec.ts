@@ -62,6 +62,12 @@ for (const [sample, role, name] of [
   })
 }
 
+test('a slow press follows a link', async ({ page }) => {
+  await page.goto('/controls.html')
+  await hold(page, page.getByRole('link', { name: 'Off', exact: true }).first(), 'without a click')
+  await expect(page).toHaveURL(/#\w+\/Off$/)
+})
+
 test('a slow press opens the choices of a dropdown and what a field asks for, and leaves a field its menu', async ({
   page,
 }) => {

@@ -1,11 +1,11 @@
 const TYPED = 'textarea, input:not([type="checkbox"], [type="radio"])'
-const PRESSED = 'button, [role="button"], input, select:enabled'
+const PRESSED = 'a[href], button, [role="button"], input, select:enabled'
 /** So long after the finger was lifted a browser may still send a click of its own. */
 const LATE = 500
 
 /**
- * Has a button, tick or choice act, too, when the finger rests on it before it is lifted. Android takes that for a wish
- * to see a menu, and sends no click.
+ * Has a button, link, tick or choice act, too, when the finger rests on it before it is lifted. Android takes that for a
+ * wish to see a menu, and sends no click.
  */
 export function letSlowPressesAct(): void {
   let held: HTMLElement | null = null
