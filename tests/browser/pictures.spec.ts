@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test'
 import { expect, test } from './app'
+import { drag } from './drag'
 import { choosePhoto, sizeOf, takePhoto } from './photos'
 
 const colorAt = (image: Locator, x: number, y: number) =>
@@ -75,7 +76,10 @@ test.describe('a document photo', () => {
     if (!whole) throw new Error('The frame is not shown')
     await page.getByRole('button', { name: 'Top left corner' }).hover()
     await page.mouse.down()
-    await page.mouse.move(whole.x + whole.width * 0.75, whole.y + whole.height / 2, { steps: 5 })
+    const middle = { x: whole.x + whole.width / 2, y: whole.y + whole.height / 2 }
+    await page.mouse.move(middle.x, middle.y)
+    await drag(page, middle, { x: middle.x + 50, y: middle.y }) // another finger comes and goes
+    await page.mouse.move(whole.x + whole.width * 0.75, middle.y, { steps: 5 })
     await page.mouse.up()
     await page.getByRole('button', { name: 'Done' }).click()
 

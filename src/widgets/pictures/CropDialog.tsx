@@ -70,20 +70,21 @@ function CropDialog({ photo, close }: { photo: File; close: (result: Bytes | nul
     else toast(result.message ?? '')
   }
 
-  const held = useRef<{ frame: Area; x: number; y: number } | null>(null)
-  /** What makes a part of the frame follow the finger and the arrow keys. */
+  const held = useRef<{ pointerId: number; frame: Area; x: number; y: number } | null>(null)
+  /** What makes a part of the frame follow the finger that has begun, whatever others do, and the arrow keys. */
   const movable = (size: Size, change: (frame: Area, dx: number, dy: number) => Area) => ({
-    onPointerDown: (event: PointerEvent) => {
-      event.currentTarget.setPointerCapture(event.pointerId)
-      held.current = { frame, x: event.clientX, y: event.clientY }
+    onPointerDown: ({ currentTarget, pointerId, clientX, clientY }: PointerEvent) => {
+      if (held.current) return
+      currentTarget.setPointerCapture(pointerId)
+      held.current = { pointerId, frame, x: clientX, y: clientY }
     },
-    onPointerMove: ({ clientX, clientY }: PointerEvent) => {
-      if (!held.current || !image.current) return
+    onPointerMove: ({ pointerId, clientX, clientY }: PointerEvent) => {
+      if (held.current?.pointerId !== pointerId || !image.current) return
       const scale = size.width / image.current.clientWidth
       setFrame(change(held.current.frame, (clientX - held.current.x) * scale, (clientY - held.current.y) * scale))
     },
-    onLostPointerCapture: () => {
-      held.current = null
+    onLostPointerCapture: ({ pointerId }: PointerEvent) => {
+      if (held.current?.pointerId === pointerId) held.current = null
     },
     onKeyDown: (event: KeyboardEvent) => {
       const [x, y] = ARROWS[event.key] ?? []
