@@ -107,3 +107,12 @@ test('a car that is not sold any more has no price, whatever was paid for it', a
   render(<FleetVehicles vehicles={observable([sold, gone])} type="BOOKING" />)
   expect(screen.getAllByText(/^RM/).map(({ textContent }) => textContent)).toEqual(['RM 39,000.00'])
 })
+
+test('a car that a finger is on does not jump to a second one', () => {
+  render(<FleetVehicles vehicles={observable([car('Merak')])} type="BOOKING" />)
+  const card = screen.getByRole('listitem').firstElementChild as HTMLElement
+  card.setPointerCapture = () => {}
+  fireEvent.pointerDown(card, { isPrimary: true, clientX: 50 })
+  fireEvent.pointerMove(card, { isPrimary: false, clientX: 300 })
+  expect(card.style.transform).toBe('')
+})

@@ -17,6 +17,7 @@ export function useSwipeAway(onAway: () => void) {
   const swipe = useRef<Swipe | null>(null)
 
   const release = (event: PointerEvent<HTMLElement>) => {
+    if (!event.isPrimary) return
     const { current: ended } = swipe
     const element = event.currentTarget
     swipe.current = null
@@ -37,7 +38,7 @@ export function useSwipeAway(onAway: () => void) {
     },
     onPointerMove: (event: PointerEvent<HTMLElement>) => {
       const running = swipe.current
-      if (!running) return
+      if (!running || !event.isPrimary) return
       const way = event.clientX - running.startX
       if (!running.moved && Math.abs(way) < STILL) return
       if (!running.moved) event.currentTarget.setPointerCapture(event.pointerId)
