@@ -1,5 +1,8 @@
-/** What moves less may be a tap, which would be lost if the page took the finger for its own. */
-const STILL = 4
+/**
+ * What moves less may be a tap, which would be lost if the page took the finger for its own. After some 10 points an
+ * iPhone scrolls.
+ */
+const STILL = 8
 
 export interface Spot {
   readonly x: number

@@ -60,11 +60,20 @@ test.each<[string, [number, number][], { swipes: number; pulls: number; mayClick
     { swipes: 0, pulls: 0, mayClick: true },
   ],
   [
-    'a tap that trembles',
+    'a slow pull, before it scrolls by itself,',
+    [
+      [99, 300],
+      [99, 305],
+      [99, 309],
+    ],
+    { swipes: 0, pulls: 1, mayClick: false },
+  ],
+  [
+    'a tap that slips',
     [
       [5, 300],
       [6, 300],
-      [5, 302],
+      [5, 305],
     ],
     { swipes: 0, pulls: 0, mayClick: true },
   ],
