@@ -3,6 +3,7 @@ import { DATE_TIME, dateToString } from '../../src/qel/core/QELDTUtil'
 import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { sign } from './bookingForm'
+import { listen } from './listen'
 import { openHome } from './openHome'
 import { press } from './press'
 
@@ -14,16 +15,6 @@ async function openMenu(page: Page, entry: string) {
   await press(page, 'More')
   await press(page, entry)
 }
-
-/** All that is said from now on. It is there to be read out for some seconds only. */
-const listen = (page: Page) =>
-  page.evaluateHandle(() => {
-    const spoken: (string | null)[] = []
-    const place = document.querySelector('div[aria-live="polite"]') as Element
-    const changes = { childList: true, characterData: true, subtree: true }
-    new MutationObserver(() => spoken.push(place.textContent)).observe(place, changes)
-    return spoken
-  })
 
 test('a booking goes to and fro until the manager approves it', async ({ page: adviser, browser, server, baseURL }) => {
   const bookings = await server.data<Row>('bookings')

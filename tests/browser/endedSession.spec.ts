@@ -3,6 +3,7 @@ import { ADVISER, CORPORATE_ADVISER, CORPORATE_MANAGER, MANAGER, OTHER_DEALERS_A
 import { expect, test } from './app'
 import { fillForm } from './fillForm'
 import { holdAnswer } from './holdAnswer'
+import { listen } from './listen'
 import { openHome } from './openHome'
 import { openMore } from './openMore'
 import { press } from './press'
@@ -60,10 +61,12 @@ test('whoever signs in again is back in their form, however often the session en
   await meetSignIn(page)
   await signIn(page, CORPORATE_ADVISER, 'wrong')
   await expect(page.getByRole('status')).toHaveText('Invalid NRIC or password')
+  const spoken = await listen(page)
   await signIn(page, CORPORATE_ADVISER)
   const discount = page.getByRole('textbox', { name: 'Discount' })
   await expect(discount).toHaveValue('20.00')
   await expect(discount.locator('..'), 'the field’s frame, which brings up no keyboard').toBeFocused()
+  await expect.poll(() => spoken.jsonValue()).toContain('You are back where you were')
   await press(page, 'Add to Fleet')
 
   await server.setData('sessions', [])

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
+import { tell } from '../../qel/ui/SpokenText'
 import { comeBack } from '../../qel/ui/useComingBack'
 import { getSurveyAddress, hasSession, isHomeOutdated, openHome } from '../../session/AuthenticationBloc'
 import { getQuickProfile } from '../../user/UserBloc'
@@ -16,6 +17,7 @@ export function openAfterLogin(): void {
 
 /** The user is back in their form. All else comes up to date meanwhile. */
 async function goOnBehind(): Promise<void> {
+  tell('You are back where you were') // where home is expected, the focus names one button alone
   new SyncingBean().run()
   comeBack()
   if (!isHomeOutdated()) return
