@@ -133,6 +133,26 @@ test.each([
   expect(dialogStack.dialogs.filter(({ closing }) => !closing)).toHaveLength(count)
 })
 
+test.each([
+  ['removal', '0', 'price of new BLUE 1', 'price of old RED 0'],
+  ['car', '1', 'price of old RED 0', 'price of new BLUE 1'],
+])('a refused %s keeps nothing else out, and goes alone with the next try', async (_, status, taken, refused) => {
+  dropToasts()
+  const interests = await open()
+  sync.mockImplementation(async (options) =>
+    options?.newInterests?.some((interest) => interest.status === status) ? failed('Not yours') : store(options),
+  )
+  interests.vehicles.shift()
+  interests.vehicles.push(await carOf('new', 'BLUE'))
+  await interests.save()
+  expect([sent, interests.isUnsaved]).toEqual([[[taken]], true])
+  expect(dialogStack.dialogs.filter(({ closing }) => !closing)).toHaveLength(1)
+
+  sync.mockImplementation(store)
+  await interests.save()
+  expect([sent, interests.isUnsaved]).toEqual([[[taken], [refused]], false])
+})
+
 test('what has arrived although its answer was lost is not called unsaved for long', async () => {
   const interests = await open()
   sync.mockImplementationOnce(async (options) => {

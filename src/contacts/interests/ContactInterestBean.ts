@@ -1,5 +1,5 @@
 import { action, makeObservable, observable } from 'mobx'
-import { failed } from '../../qel/core/DataResult'
+import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
 import { inSession } from '../../session/inSession'
 import { getVehicleCodes } from '../../vehicles/price/getVehicle'
@@ -78,8 +78,17 @@ export class ContactInterestBean {
   }
 
   private async sendChanges(isLatest: () => boolean): Promise<void> {
-    if (this.isSaved()) return this.tell(true)
     const { changed, removed } = this.getChanges()
+    // The server takes all that comes together or nothing: a removal that it refuses would keep the next car out.
+    const results = [await this.send(changed, []), await this.send([], removed)]
+    const refusal = results.find(({ success }) => !success)
+    this.tell(!refusal)
+    // A later try sends the same once more, and then it counts how that went.
+    if (refusal && isLatest()) toastRefusal(refusal)
+  }
+
+  private async send(changed: readonly VehicleBean[], removed: readonly string[]): Promise<DataResult> {
+    if (changed.length + removed.length === 0) return succeeded()
     const sent = changed.map((vehicle) => [vehicle.id, carOf(vehicle)] as const)
     const submit = () =>
       submitLeadInterest(this.leadId, changed, removed).catch((error) => {
@@ -87,14 +96,11 @@ export class ContactInterestBean {
         return failed(null)
       })
     const result = await inSession(submit) // with the session all that waits for this ends as well
-    this.tell(result.success)
-    if (!result.success) {
-      // A later try sends the same once more, and then it counts how that went.
-      if (isLatest()) toastRefusal(result)
-      return
+    if (result.success) {
+      for (const [id, car] of sent) this.saved.set(id, car)
+      for (const id of removed) this.saved.delete(id)
     }
-    for (const [id, car] of sent) this.saved.set(id, car)
-    for (const id of removed) this.saved.delete(id)
+    return result
   }
 
   private tell(isSaved: boolean): void {
