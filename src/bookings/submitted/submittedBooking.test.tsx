@@ -121,8 +121,9 @@ test('a fleet is rejected as a whole, for a reason that may be blank but not emp
   dialogStack.back()
 })
 
-test('a decision can be changed, and saving the present one sends nothing', async () => {
-  await show('Sales Manager', 'TULM_SM_APPROVED')
+const DECIDED = ['TULM_SM_APPROVED', 'NEW'] as const
+test.each(DECIDED)('a decision (%s) can be changed, and saving the present one sends nothing', async (status) => {
+  await show('Sales Manager', status)
   const choose = (decision: string) => () => press(decision)
   press('Edit >')
   answer('Save')
