@@ -10,5 +10,6 @@ export const BRANCH_MANAGER = '800404143333'
 export const CORPORATE_MANAGER = '820516141177'
 export const HEAD_OFFICE_MANAGER = '831010149999'
 export const AREA_MANAGER = '760606085555'
+export const REGIONAL_MANAGER = '740707076666'
 /** Sees everybody's contacts and bookings. */
 export const TOP_MANAGEMENT = '700808107777'

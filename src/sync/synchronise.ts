@@ -40,7 +40,7 @@ let isOpening = false
 
 /**
  * For what opens together with the home page, such as the tabs beside it. What was asked for a moment ago, while the app
- * started, is not asked for again. A list that the user opens always asks.
+ * started, is not asked for again. A list that the user opens always asks. It holds until the first `await` alone.
  */
 export function whileOpening<T>(synchronise: () => T): T {
   isOpening = true

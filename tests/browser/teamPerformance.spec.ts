@@ -1,4 +1,4 @@
-import { AREA_MANAGER, MANAGER } from '../users'
+import { MANAGER, REGIONAL_MANAGER } from '../users'
 import { expect, test } from './app'
 import { openHome } from './openHome'
 
@@ -30,22 +30,29 @@ test('a manager finds the team behind its tab, and each adviser behind a row', a
 
 test('behind each figure of the management stand the dealers, and below a dealer the same of its people', async ({
   page,
+  server,
 }) => {
-  await openHome(page, AREA_MANAGER)
-  const row = (screen: string) => page.locator(`[data-screen=${screen}]`).getByRole('listitem').first()
-  for (const [figure, kind] of [
+  await openHome(page, REGIONAL_MANAGER)
+  await server.clearRequests()
+  const screens = page.locator('[data-screen]')
+  for (const [figure, kind, people] of [
     ['Registration Target', 'Registrations'],
-    ['Prospects', 'Hot'],
-    ['Test Drive', 'TEST DRIVE'],
+    ['Prospects', 'Hot', "Sales Advisor's Prospects"],
+    ['Test Drive', 'TEST DRIVE', "Sales Advisor's Test Drive"],
     ['Bookings', 'Bookings'],
   ] as const) {
     await page.getByRole('button', { name: figure }).click()
-    await expect(row('DealerPerformance')).toContainText(kind)
-    await row('DealerPerformance').getByRole('button').click()
-    await expect(row('SubDealerPerformance')).toContainText(kind)
-    for (const left of [2, 1]) {
+    for (const level of [1, 2, 3]) {
+      const row = screens.nth(level).getByRole('listitem').first()
+      await expect(row).toContainText(kind)
+      if (level < 3 || people) await row.getByRole('button').click()
+    }
+    if (people) await expect(screens.nth(4)).toContainText(people)
+    for (let left = people ? 4 : 3; left > 0; left--) {
       await page.goBack()
-      await expect(page.locator('[data-screen]')).toHaveCount(left)
+      await expect(screens).toHaveCount(left)
     }
   }
+  const asked = (await server.requests()).filter(({ path }) => path.startsWith('amrmtm/'))
+  for (const { query } of asked) expect(query).toMatchObject({ month: `${new Date().getMonth() + 1}` })
 })

@@ -121,7 +121,9 @@ test('another contact is another person, the same one keeps what was entered', a
   const [one, other] = await people({ icNumber: null, address: null })
   await signIn(TOP_MANAGEMENT)
   const booking = await open('NORMAL', { leadId: one })
-  const entered = { icNumber: 'A1', address: 'HERE', signature: { base64: 'x', filename: null }, pdpaIndicator: true }
+  const picture = { base64: 'x', filename: null }
+  const pictures = { nricFront: picture, nricBack: picture, signature: picture }
+  const entered = { icNumber: 'A1', address: 'HERE', pdpaIndicator: true, ...pictures }
   Object.assign(booking, entered, { jpjOwnerCategory: entry('9') })
 
   await fillBookingWithClient(booking, await contactOf(one))
@@ -129,7 +131,8 @@ test('another contact is another person, the same one keeps what was entered', a
 
   const { icNum, address } = (await getLeadCustomerDetail(other)) ?? {}
   await fillBookingWithClient(booking, await contactOf(other))
-  expect(booking).toMatchObject({ leadId: other, icNumber: icNum, address, signature: null, pdpaIndicator: false })
+  expect(booking).toMatchObject({ leadId: other, icNumber: icNum, address, pdpaIndicator: false })
+  expect(booking).toMatchObject({ nricFront: null, nricBack: null, signature: null })
   expect(booking.jpjOwnerCategory?.value).toBe('9') // belongs to the sale
 })
 

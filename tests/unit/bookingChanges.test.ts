@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
-import { fireEvent, render } from '@testing-library/react'
+import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { createElement } from 'react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Booking } from '../../server/data/bookings'
 import { BookingService } from '../../src/api/BookingService'
@@ -11,7 +12,7 @@ import { findChange } from '../../src/bookings/submission/findChange'
 import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
 import { chooseVersion } from '../../src/bookings/submitted/chooseVersion'
 import { approveBooking, rejectBooking } from '../../src/bookings/submitted/decideOnBooking'
-import { showRejectBookingDialog } from '../../src/bookings/submitted/showRejectBookingDialog'
+import { SubmittedBookingScreen } from '../../src/bookings/submitted/SubmittedBookingScreen'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { CalledOff } from '../../src/qel/core/CalledOff'
 import { wait } from '../../src/qel/core/QELCodeUtil'
@@ -23,6 +24,12 @@ import { ADVISER, MANAGER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
 import { press } from './press'
+
+// Nobody looks at the pictures.
+vi.mock('../../src/bookings/papers/openPaper', async (actual) => ({
+  ...(await actual<object>()),
+  openPaper: async () => ({ success: false }),
+}))
 
 const COLLEAGUE = '960811145067'
 const UPLOAD = 'uploadBookingNricSignature'
@@ -285,21 +292,24 @@ function reasonIn(text?: string) {
 
 test('the reason typed for what was changed meanwhile is still there after a look at it', async () => {
   const bookingId = await openRejected(MANAGER)
-  const opened = await read(bookingId)
+  await change(bookingId, { bookingStatus: 'TULM_SM_APPROVED' })
+  await SyncBloc.syncNormalBooking()
+  QELNavigator.push('SubmittedBooking', { bookingId })
+  render(createElement(SubmittedBookingScreen, { bookingId }))
+  fireEvent.click(await screen.findByRole('button', { name: 'Edit >' }))
+  await press('Mark as Rejected')
   await change(bookingId, { bookingStatus: 'TULM_WAIT', email: 'corrected@mail.example' })
-  const late = showRejectBookingDialog(opened)
+  await press('Save')
   reasonIn('Too late')
   await press('Reject')
   await press('OK')
-  await late
 
-  const again = showRejectBookingDialog(await read(bookingId))
+  fireEvent.click(await screen.findByRole('button', { name: 'Reject' }))
   expect(reasonIn()).toBe('Too late')
   await press('Reject')
-  await again
+  await vi.waitFor(async () =>
+    expect(await stored(bookingId)).toMatchObject({ bookingStatus: 'TULM_SM_REJECTED', reason: 'Too late' }),
+  )
   dialogStack.back()
-  expect(await stored(bookingId)).toMatchObject({ bookingStatus: 'TULM_SM_REJECTED', reason: 'Too late' })
-  showRejectBookingDialog(opened)
-  expect(reasonIn()).toBe('')
-  dialogStack.back()
+  cleanup()
 })

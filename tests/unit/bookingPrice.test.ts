@@ -11,7 +11,7 @@ import { takeTodaysPrice } from '../../src/bookings/todaysPrice'
 import { getPriceStructure, getPriceType } from '../../src/masterdata/saleLists'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
-
+import { wait } from '../../src/qel/core/QELCodeUtil'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { getCatalogueList, getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
@@ -191,6 +191,7 @@ test.each([
     await SyncBloc.syncAllMasterData()
     expect(totalsOf(booking)).toEqual(more(before, 1000))
     expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE]])
+    await wait(100) // what has come last is through
     runInAction(() => Object.assign(booking, gone))
     await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 2000)))
     expect(vi.mocked(toast).mock.calls).toEqual([[NEW_PRICE], [NEW_PRICE]])

@@ -18,7 +18,7 @@ import { NewQuotationForm } from '../../src/quotations/form/NewQuotationForm'
 import { NewQuotationScreen } from '../../src/quotations/form/NewQuotationScreen'
 import { getQuotation } from '../../src/quotations/getQuotation'
 import { QuotationBean } from '../../src/quotations/QuotationBean'
-import { getCSMQuotationListing } from '../../src/quotations/quotationLists'
+import { getCSMQuotationListing, getQuotationListingByLeadID } from '../../src/quotations/quotationLists'
 import { submitQuotation } from '../../src/quotations/submitQuotation'
 import type { Screens } from '../../src/screens'
 import { SyncBloc } from '../../src/sync/SyncBloc'
@@ -143,6 +143,12 @@ test.each<[about: string, change: (cars: Rows) => Rows, approval: string, reject
   ['has a car more', (cars) => [...cars, { ...cars[0], quotationId: 'another' }], 'CHANGED', 'CHANGED'],
   ['was approved', (cars) => cars.map((car) => ({ ...car, quotationStatus: 'APPROVED' })), 'DONE', 'CHANGED'],
   ['was rejected', (cars) => cars.map((car) => ({ ...car, ...rejected })), 'CHANGED', 'DONE'],
+  [
+    'was rejected for another reason',
+    (cars) => cars.map((car) => ({ ...car, ...rejected, rejectReason: 'No stock' })),
+    'CHANGED',
+    'CHANGED',
+  ],
   [
     'was approved at another price',
     (cars) => cars.map((car) => ({ ...car, quotationStatus: 'APPROVED', discount: '9000.00' })),
@@ -335,13 +341,16 @@ test('a fleet that does not come whole is not opened', async () => {
   }
 })
 
-test('a new corporate quotation for one car waits for the manager, too', async () => {
+test('a new corporate quotation for one car waits for the manager, too, and is among its contact’s', async () => {
   await signIn(CORPORATE_ADVISER)
   const before = await rowsOf(QuotationStatus.PENDING)
   const { contact, fleetVehicles } = await open(before.find(({ type }) => type === 'FLEET')?.quotationIds ?? [])
   const quotation = Object.assign(new QuotationBean(contact), { vehicle: fleetVehicles[0]?.copy() })
   expect(await submitQuotation(quotation, false)).toMatchObject({ success: true })
   expect(await rowsOf(QuotationStatus.PENDING)).toHaveLength(before.length + 1)
+  const theirs = getQuotationListingByLeadID(contact?.id ?? '')
+  await theirs.reload()
+  expect(new Set(theirs.items.map(({ head }) => head.leadId))).toEqual(new Set([contact?.id]))
 })
 
 test('a corporate fleet waits, is sent back with a reason, is changed and approved', async () => {

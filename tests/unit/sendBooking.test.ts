@@ -27,7 +27,7 @@ import { QELNavigator } from '../../src/qel/ui/QELNavigator'
 import { type QELHttpResponse, QELWeb } from '../../src/qel/web/QELWeb'
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
-import { ADVISER, MANAGER, OTHER_DEALERS_ADVISER } from '../users'
+import { ADVISER, HEAD_OFFICE_MANAGER, MANAGER, OTHER_DEALERS_ADVISER } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
 import { chooseCars } from './chooseCars'
@@ -110,7 +110,7 @@ test('a booking goes to and fro between the adviser and the manager until it is 
     nric_back: nric_back?.base64,
   })
 
-  await signIn(MANAGER)
+  await signIn(HEAD_OFFICE_MANAGER)
   const seen = await begin('NORMAL', { bookingId })
   expect(seen.booking).toMatchObject({ bookingStatus: BookingStatus.TULM_PENDING_APPROVAL, salesManagerId: MANAGER })
   await BookingService.SMRejectBooking({ bookingId, reason: 'Blurred' })

@@ -42,7 +42,7 @@ test('every booking that was sent reads well, and its amounts add up', async () 
     if (!booking) throw new Error(`${id} does not open`)
     const { container, unmount } = render(
       <>
-        <BookingStatusCard booking={booking} />
+        <BookingStatusCard booking={booking} typed={{ reason: null }} />
         <SummaryCards booking={booking} steps={describeSteps(booking)} />
       </>,
     )

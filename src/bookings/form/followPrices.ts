@@ -1,16 +1,10 @@
 import { compareShallow, reaction } from 'mobx'
-import { AccessoryDBEnt, ColorDBEnt } from '../../db/vehicles'
 import { errorText, logQEL } from '../../qel/core/logQEL'
-import { onBusEvent } from '../../qel/core/onBusEvent'
-import { bringsRowsOf } from '../../sync/bringsRowsOf'
-import { CAR_TABLES } from '../../vehicles/models/carTables'
 import { type PriceBasis, priceBasisOf } from '../../vehicles/price/fillPrice'
-import { choicesOf } from '../../vehicles/price/takeTodaysPrices'
+import { followPriceList } from '../../vehicles/price/followPriceList'
 import { toast } from '../../widgets/dialogs/toast'
 import type { BookingBean } from '../BookingBean'
 import { isPriceOpen, takeTodaysPrice } from '../todaysPrice'
-
-const TABLES = [...CAR_TABLES, AccessoryDBEnt, ColorDBEnt]
 
 /**
  * Keeps the cars of an open form true to the terms of the sale and, until somebody has agreed to their price, to the price
@@ -41,18 +35,10 @@ export function followPrices(booking: BookingBean): () => void {
     { equals: compareShallow },
   )
   // A signature may be taken back.
-  const stopCars = reaction(
-    () => [isPriceOpen(booking), ...choicesOf(booking.vehicles)],
-    () => updateNext(),
-    { equals: compareShallow, fireImmediately: true },
-  )
-  const stopNews = onBusEvent((news) => {
-    if (bringsRowsOf(TABLES, news)) updateNext()
-  })
+  const stopCars = followPriceList(() => (isPriceOpen(booking) ? booking.vehicles : []), updateNext)
   return () => {
     isFollowing = false
     stopTerms()
     stopCars()
-    stopNews()
   }
 }

@@ -12,17 +12,17 @@ import { submitAndLeave } from '../submission/submitAndLeave'
 import { askForApproval } from './askForApproval'
 import { chooseVersion } from './chooseVersion'
 import { approveBooking } from './decideOnBooking'
-import { showRejectBookingDialog } from './showRejectBookingDialog'
+import { showRejectBookingDialog, type TypedReason } from './showRejectBookingDialog'
 
 /** A manager decides on what waits. What came back is corrected and sent again, by the adviser or the manager. */
-export function BookingActions({ booking }: { booking: BookingBean }) {
+export function BookingActions({ booking, typed }: { booking: BookingBean; typed: TypedReason }) {
   const waits = [booking, ...booking.fleetVehicles].some(
     (each) => each.bookingStatus === BookingStatus.TULM_PENDING_APPROVAL,
   )
   if (isSM() && waits) {
     return (
       <AppBottomBar>
-        <AppWhiteBackgroundRedTextButton onPress={() => showRejectBookingDialog(booking)}>
+        <AppWhiteBackgroundRedTextButton onPress={() => showRejectBookingDialog(booking, typed)}>
           Reject
         </AppWhiteBackgroundRedTextButton>
         <AppRedButton onPress={() => approve(booking)}>APPROVE</AppRedButton>

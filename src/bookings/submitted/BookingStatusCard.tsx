@@ -9,12 +9,13 @@ import layout from '../../widgets/layout.module.css'
 import type { BookingBean } from '../BookingBean'
 import styles from './BookingStatusCard.module.css'
 import { showEditBookingStatus } from './showEditBookingStatus'
+import type { TypedReason } from './showRejectBookingDialog'
 
 const { NEW, TULM_PENDING_APPROVAL, TULM_SM_APPROVED, TULM_SM_REJECTED } = BookingStatus
 const APPROVED: readonly (BookingStatus | null)[] = [TULM_SM_APPROVED, NEW]
 
 /** Tells a manager whose booking it is and what was decided on it. Once it is approved, the customer can have its form again. */
-export function BookingStatusCard({ booking }: { booking: BookingBean }) {
+export function BookingStatusCard({ booking, typed }: { booking: BookingBean; typed: TypedReason }) {
   const { bookingStatus: status, fleetVehicles } = booking
   const isApproved = APPROVED.includes(status)
   const canResend = isApproved && fleetVehicles.every((car) => APPROVED.includes(car.bookingStatus))
@@ -40,7 +41,7 @@ export function BookingStatusCard({ booking }: { booking: BookingBean }) {
                 <strong style={{ color: status.color }}>{status.display}</strong>{' '}
                 <span className={styles.date}>on {write(isApproved ? booking.approveDate : booking.modifiedDate)}</span>
               </p>
-              <AppTextButton className={styles.link} onPress={() => showEditBookingStatus(booking)}>
+              <AppTextButton className={styles.link} onPress={() => showEditBookingStatus(booking, typed)}>
                 Edit &gt;
               </AppTextButton>
             </div>

@@ -21,15 +21,12 @@ interface Decision {
 
 type Outcome = 'DONE' | 'CHANGED' | 'FAILED'
 
-/** False when it failed and can be tried again. */
-export async function approveBooking(booking: BookingBean): Promise<boolean> {
-  const outcome = await decide(booking, {
+export const approveBooking = (booking: BookingBean) =>
+  decide(booking, {
     send: () => approve(booking),
     isTaken: (now) => hasStatus(now, TULM_SM_APPROVED, NEW),
     done: '1 Booking approved!',
   })
-  return outcome !== 'FAILED'
-}
 
 export const rejectBooking = (booking: BookingBean, reason: string) =>
   decide(booking, {
@@ -41,14 +38,14 @@ export const rejectBooking = (booking: BookingBean, reason: string) =>
 const hasStatus = ({ vehicles }: BookingBean, ...wanted: readonly BookingStatus[]) =>
   vehicles.every(({ bookingStatus }) => bookingStatus && wanted.includes(bookingStatus))
 
-/** The page closes once it is done: it shows the old decision. */
-async function decide(booking: BookingBean, decision: Decision): Promise<Outcome> {
+/** The page closes once it is done: it shows the old decision. False when it failed and can be tried again. */
+async function decide(booking: BookingBean, decision: Decision): Promise<boolean> {
   let outcome: Outcome = 'FAILED'
   await finishScreen(async () => {
     outcome = await sendDecision(booking, decision)
     return outcome === 'DONE'
   }, decision.done)
-  return outcome
+  return outcome !== 'FAILED'
 }
 
 /** Nobody decides on what they have not seen. */

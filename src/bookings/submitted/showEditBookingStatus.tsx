@@ -8,19 +8,19 @@ import layout from '../../widgets/layout.module.css'
 import type { BookingBean } from '../BookingBean'
 import { approveBooking } from './decideOnBooking'
 import styles from './showEditBookingStatus.module.css'
-import { showRejectBookingDialog } from './showRejectBookingDialog'
+import { showRejectBookingDialog, type TypedReason } from './showRejectBookingDialog'
 
 interface Decision {
   isApproved: boolean
 }
 
 /** Lets a manager think better of a decision. The dialog stays until the server has the other one. */
-export async function showEditBookingStatus(booking: BookingBean): Promise<void> {
+export async function showEditBookingStatus(booking: BookingBean, typed: TypedReason): Promise<void> {
   const isApproved = booking.bookingStatus !== BookingStatus.TULM_SM_REJECTED
   const decision: Decision = observable({ isApproved })
   const save = () => {
     if (decision.isApproved === isApproved) return true
-    return decision.isApproved ? approveBooking(booking) : showRejectBookingDialog(booking)
+    return decision.isApproved ? approveBooking(booking) : showRejectBookingDialog(booking, typed)
   }
   await showAppConfirmCancelDialog({
     title: 'Select an action:',

@@ -1,5 +1,6 @@
 // @vitest-environment jsdom
 import { cleanup, fireEvent, render, screen } from '@testing-library/react'
+import { observable } from 'mobx'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { BookingService } from '../../api/BookingService'
 import { BookingDraftDBEnt } from '../../db/bookings'
@@ -49,10 +50,11 @@ async function show(designation: string, status: Status, fields: Partial<Booking
   await QELSharedPref.get().save('designation', designation)
   const fleetVehicles = cars.map((each) => Object.assign(new VehicleBean(), { bookingStatus: BookingStatus[each] }))
   const booking = new BookingBean({ bookingId: 'B1', bookingStatus: BookingStatus[status], fleetVehicles, ...fields })
+  const typed = observable({ reason: null })
   render(
     <>
-      <BookingStatusCard booking={booking} />
-      <BookingActions booking={booking} />
+      <BookingStatusCard booking={booking} typed={typed} />
+      <BookingActions booking={booking} typed={typed} />
     </>,
   )
 }
@@ -121,8 +123,9 @@ test('a fleet is rejected as a whole, for a reason that may be blank but not emp
   dialogStack.back()
 })
 
-test('a decision can be changed, and saving the present one sends nothing', async () => {
-  await show('Sales Manager', 'TULM_SM_APPROVED')
+const DECIDED = ['TULM_SM_APPROVED', 'NEW'] as const
+test.each(DECIDED)('a decision (%s) can be changed, and saving the present one sends nothing', async (status) => {
+  await show('Sales Manager', status)
   const choose = (decision: string) => () => press(decision)
   press('Edit >')
   answer('Save')

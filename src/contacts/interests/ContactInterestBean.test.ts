@@ -51,9 +51,8 @@ beforeAll(async () => {
       await rows.saveList(ModelTypeDBEnt, [ModelTypeDBEnt.newInstance({ modelTypeCode, modelGroupId: '1', status })])
       // The user's price list has lost the withdrawn one.
       const priceListCode = modelTypeCode === 'withdrawn' ? 'FORMER' : 'NORMAL'
-      await rows.saveList(PriceDBEnt, [
-        PriceDBEnt.newInstance({ priceId: `price of ${modelTypeCode}`, modelTypeCode, priceListCode, status: '1' }),
-      ])
+      const price = { modelTypeCode, priceListCode, sellingPrice: '98000.00', status: '1' }
+      await rows.saveList(PriceDBEnt, [PriceDBEnt.newInstance({ priceId: `price of ${modelTypeCode}`, ...price })])
     }
   })
 })
@@ -80,6 +79,7 @@ beforeEach(async () => {
 test('neither a deleted interest nor a car that the device does not know is shown, a withdrawn car is', async () => {
   const { vehicles } = await open()
   expect(vehicles.map(({ id }) => id)).toEqual(['old', 'withdrawn'])
+  expect(vehicles.map(({ vehiclePricing }) => vehiclePricing.sellingPrice)).toEqual(['98000.00', '98000.00'])
 })
 
 test('every change is sent once, one after another, under the id of its interest', async () => {

@@ -8,6 +8,7 @@ import { PriceDBEnt } from '../../db/vehicles'
 import { memoryPreferences } from '../../device/memoryPreferences'
 import { failed, succeeded } from '../../qel/core/DataResult'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
+import { wait } from '../../qel/core/QELCodeUtil'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
@@ -110,6 +111,7 @@ test('what the user has not seen is not sent: the price that the list has by the
   // The form itself may be the first to have the new price.
   const [car] = vi.mocked(takeTodaysPrices).mock.lastCall?.[0] ?? []
   synchronise.mockImplementationOnce(async () => {
+    await wait(5)
     Object.assign(car?.vehiclePricing ?? {}, { sellingPrice: '52000.00' })
     return succeeded(null)
   })

@@ -42,15 +42,6 @@ export async function takeTodaysPrices(
   return [...new Set(news)].join(' ') || null
 }
 
-/** What a form watches: a car or an accessory may come from a list that was opened before the price list changed. */
-export function choicesOf(vehicles: readonly VehicleBean[]): unknown[] {
-  return vehicles.flatMap((car) => [
-    car,
-    car.variant?.modelTypeCode,
-    ...(car.vehiclePricing.optionalAccessories ?? []).map(({ id }) => id),
-  ])
-}
-
 /** A car that the device did not know when its record was read may have come since. */
 async function recognise(vehicle: VehicleBean): Promise<void> {
   const { modelTypeCode, exteriorColor, vehiclePricing: pricing } = vehicle
