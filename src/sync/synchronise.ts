@@ -36,6 +36,8 @@ interface Run {
 /** The last run of each group that brought the user's own rows. */
 const newestRuns = new Map<object, Run>()
 const STAYS_NEW = 5000
+/** The full loads that are under way. */
+const fullLoads = new Set<{ readonly tables: object; readonly result: Promise<DataResult> }>()
 let isOpening = false
 
 /**
@@ -65,7 +67,7 @@ export function synchronise<Answer, Options extends SyncOptions>(
   const newest = newestRuns.get(group)
   const isNews = newest?.era === era && Date.now() < newest.isNewUntil
   if (isOpening && isNews && !clear && !sent && !guests) return newest.result
-  const result = runGroup(group, options)
+  const result = runInTurn(group, options)
   if (!guests) {
     const run = { era, result, isNewUntil: Number.POSITIVE_INFINITY }
     newestRuns.set(group, run)
@@ -78,6 +80,33 @@ export function synchronise<Answer, Options extends SyncOptions>(
     )
   }
   return result
+}
+
+/**
+ * Until a table was loaded once, every question would load all of it. One that sends nothing waits for the load that is
+ * under way, and then asks for changes alone. When that has failed, the first of those who wait loads for the others.
+ */
+async function runInTurn<Answer, Options extends SyncOptions>(
+  group: SyncGroup<Answer, Options>,
+  options: Options,
+): Promise<DataResult> {
+  const { tables, isAlwaysFull, texts } = group
+  const { clear, sent, guests } = options
+  const isFull = !isAlwaysFull && !guests && (clear || !getChangesUpTo(tablesOf(group)))
+  if (!isFull) return runGroup(group, options)
+
+  const ownEra = era
+  const underWay = () => [...fullLoads].find((load) => load.tables === tables)
+  for (let load = underWay(); load && !sent?.length; load = underWay()) {
+    const { success } = await load.result
+    if (ownEra !== era) return failed(texts.failed)
+    if (success) return runGroup(group, { ...options, clear: false })
+  }
+  const load = { tables, result: runGroup(group, options) }
+  const end = () => fullLoads.delete(load)
+  fullLoads.add(load)
+  load.result.then(end, end)
+  return load.result
 }
 
 async function runGroup<Answer, Options extends SyncOptions>(
@@ -139,9 +168,10 @@ async function runGroup<Answer, Options extends SyncOptions>(
   const changed = count || replaces ? lists.map(({ filling }) => filling.table) : []
   if (isStored) announce(deleted.length ? [...changed, table] : changed)
   // A later run was faster, and older rows have just taken the place of its own: what is newer must come back. So must
-  // what the user has sent, when the answer that would have brought it could not be stored.
+  // what the user has sent, when the answer that would have brought it could not be stored. In turn it would wait for
+  // this very run.
   const isMissing = isStored ? isOvertaken : sent?.length && ownEra === era
-  if (isMissing) await synchronise(group, { ...options, clear: false, sent: undefined })
+  if (isMissing) await runGroup(group, { ...options, clear: false, sent: undefined })
   // What the server has taken over is a success whatever became of its answer: nobody must send it again.
   return isStored || sent?.length ? result : failed(texts.failed)
 }
@@ -157,6 +187,7 @@ function getChangesUpTo(tables: readonly AnyTable[]): Date | null {
 /** Has answers that are still on their way come to nothing. The rows come with the user's next synchronisation. */
 export function dropLateAnswers(): void {
   era++
+  fullLoads.clear()
 }
 
 /**

@@ -245,7 +245,7 @@ describe.each(CHANGING)('%s', (_, group) => {
 
   test('of a user who has left are dropped', async () => {
     await answer(group, 'ab', 50)
-    const late = run()
+    const late = Promise.all([run(), run()])
     await underWay(path)
     expect(await clearAllRecords()).toBe(true)
     await late
@@ -505,12 +505,23 @@ test('what is entered during a long load is still there after it', async () => {
   await underWay(contacts.path)
   vi.setSystemTime(new Date(2024, 2, 5, 14, 8))
   await answer(contacts, 'c')
-  await contacts.run()
+  await SyncBloc.syncLeadCustomers(people('c'))
   expect(await stored(contacts)).toBe('c')
   await answer(contacts, 'c')
   await load
   expect(await lastAsked()).toBe('2024-03-05 14:06:59')
   expect(await stored(contacts)).toBe('abc')
+})
+
+test('all bookings are loaded one at a time, and once: who asks meanwhile waits, and gets what has changed', async () => {
+  await server.answers({ path: 'syncBookings', status: 500 })
+  const { syncNormalBooking, syncFleetBooking } = SyncBloc
+  const asked = [syncNormalBooking(), syncFleetBooking(), syncNormalBooking({ clear: true }), syncNormalBooking()]
+  expect((await Promise.all(asked)).map(({ success }) => success)).toEqual([false, true, true, true])
+  const times = (await server.requests()).flatMap(({ path, body }) =>
+    path === 'syncBookings' ? [(body as { lastSyncDate: string | null }).lastSyncDate] : [],
+  )
+  expect(times).toEqual([null, null, '2024-03-05T14:06:59', '2024-03-05T14:06:59'])
 })
 
 test('an answer that was overtaken brings back nothing old', async () => {
