@@ -56,7 +56,7 @@ async function answerApi(server: Server, req: IncomingMessage, res: ServerRespon
   const api = API_NAMES.find((name) => name === base)
   if (!api) {
     const file = answerFile(server.data, fullPath, userOf(server.data, req.headers))
-    return send(res, file ?? refused(`There is no /api/${fullPath}`, 404))
+    return send(res, file ? partOf(file, req.headers.range) : refused(`There is no /api/${fullPath}`, 404))
   }
 
   const request = await readApiRequest(req, api, rest.join('/'))
@@ -69,6 +69,17 @@ async function answerApi(server: Server, req: IncomingMessage, res: ServerRespon
   if (delay > 0) await pause(delay, res)
   if (status === 0) return breakConnection(res)
   send(res, { ...answer, headers: { ...answer.headers, ...headers } })
+}
+
+/** The bytes of a file that the request names, from the first to the last. One that names none gets all. */
+function partOf(file: Answer, range = ''): Answer {
+  const { headers, body } = file
+  const [, first = 0, last = -1] = /^bytes=(\d+)-(\d+)$/.exec(range)?.map(Number) ?? []
+  if (!Buffer.isBuffer(body)) return file
+  const part = body.subarray(first, last + 1)
+  if (part.length === 0) return file
+  const place = `bytes ${first}-${first + part.length - 1}/${body.length}`
+  return { status: 206, headers: { ...headers, 'Content-Range': place }, body: part }
 }
 
 function operate(data: Data, request: ApiRequest): Answer {

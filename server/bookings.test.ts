@@ -246,7 +246,8 @@ test('pictures are uploaded before their booking and can be looked at', async ()
       body,
     })
   }
-  const picture = (path: string) => fetch(`${server.origin}/api/images/bookings/${path}`, { headers: server.headers })
+  const picture = (path: string, headers = {}) =>
+    fetch(`${server.origin}/api/images/bookings/${path}`, { headers: { ...server.headers, ...headers } })
 
   expect((await form(['b-1'])).status).toBe(400)
   expect((await form(['b-1', 'b-1'])).status).toBe(200)
@@ -255,6 +256,9 @@ test('pictures are uploaded before their booking and can be looked at', async ()
   expect(new Uint8Array(await (await picture('b-1/signature.png')).arrayBuffer())).toEqual(
     new Uint8Array([137, 80, 0, 255]),
   )
+  const firstByte = await picture('b-1/signature.png', { Range: 'bytes=0-0' })
+  expect([firstByte.status, firstByte.headers.get('content-range')]).toEqual([206, 'bytes 0-0/4'])
+  expect(new Uint8Array(await firstByte.arrayBuffer())).toEqual(new Uint8Array([137]))
 
   const [known] = await syncBookings()
   for (const name of ['nric_front', 'nric_back', 'signature']) {

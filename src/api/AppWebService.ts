@@ -104,9 +104,13 @@ export const php = serverApi({ baseURL: 'baseURLPhp', apiKey: 'headerApiKeyPhp' 
 /** Signing in, campaign surveys, and the assignment of leads and pre-bookings. */
 export const java = serverApi({ baseURL: 'baseURLJava', apiKey: 'headerApiKey', version: '2.0' })
 
-/** Fetches one of a customer's papers. The server shows it only to who may see the booking. */
-export function getPaper(address: string): Promise<QELHttpResponse> {
-  const web = new QELWeb({ headers: () => headersOfPaper(address), onAnswer: announceServerCodes })
+/**
+ * Fetches one of a customer's papers, or a range of its bytes. The server shows it only to who may see the booking, and may
+ * send all of it in any case.
+ */
+export function getPaper(address: string, range?: string): Promise<QELHttpResponse> {
+  const headers = async () => ({ ...(await headersOfPaper(address)), ...(range && { Range: range }) })
+  const web = new QELWeb({ headers, onAnswer: announceServerCodes })
   return web.doGET(address, { wantsFile: true })
 }
 

@@ -27,6 +27,9 @@ test('the native client hands back a file as base64, and what came in its place 
   expect((await sendHttp(wanted)).file).toEqual(Uint8Array.of(0x89, 0x50, 0x4e, 0x47))
   expect(native.request).toHaveBeenLastCalledWith(expect.objectContaining({ responseType: 'arraybuffer' }))
 
+  native.request.mockResolvedValue({ status: 206, headers: { 'content-type': 'image/png' }, data: 'iQ==' })
+  expect((await sendHttp(wanted)).file).toEqual(Uint8Array.of(0x89))
+
   native.request.mockResolvedValue({ status: 200, headers: {}, data: { success: false } })
   expect(await sendHttp(wanted)).toEqual({ status: 200, text: '', json: { success: false } })
   native.request.mockResolvedValue({ status: 404, headers: {}, data: 'Not here' })

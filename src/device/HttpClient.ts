@@ -72,9 +72,12 @@ async function readFile(exchange: XMLHttpRequest): Promise<HttpAnswer> {
   const { status } = exchange
   const file = exchange.response as Blob
   const isCalledJSON = exchange.getResponseHeader('Content-Type')?.includes('json')
-  if (status !== 200 || isCalledJSON) return fromText(status, await file.text())
+  if (!hasFile(status) || isCalledJSON) return fromText(status, await file.text())
   return { status, text: '', file: new Uint8Array(await file.arrayBuffer()) }
 }
+
+/** All of it, or the part that was asked for. */
+const hasFile = (status: number) => status === 200 || status === 206
 
 /** The parser's error quotes the text, so nobody may log it. */
 function fromText(status: number, text: string): HttpAnswer {
@@ -114,7 +117,7 @@ async function sendFromPhone(
     const isCalledJSON = Object.entries(headers).some(
       ([name, value]) => name.toLowerCase() === 'content-type' && /application\/json/i.test(value),
     )
-    if (wantsFile && status === 200 && !isCalledJSON) return { status, text: '', file: base64ToBytes(data) }
+    if (wantsFile && hasFile(status) && !isCalledJSON) return { status, text: '', file: base64ToBytes(data) }
     // In place of what was none, such as an empty answer, an iPhone hands back a sentence in its own language.
     return fromText(status, isCalledJSON && platformName === 'ios' ? '' : data)
   } catch (error) {

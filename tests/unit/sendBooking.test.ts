@@ -100,7 +100,12 @@ test('a booking goes to and fro between the adviser and the manager until it is 
     isEdit: false,
     booking: { bookingId, leadId, previousBookingStep: BookingFlowStep.SUMMARY_DETAILS },
   })
+  const fetched = vi.spyOn(QELWeb.prototype, 'doGET')
   expect(await send(resumed.booking)).toMatchObject({ success: true })
+  const answers = await Promise.all(fetched.mock.results.map(({ value }) => value as Promise<QELHttpResponse>))
+  fetched.mockRestore()
+  // Whether the pictures are there.
+  expect(answers.flatMap(({ file }) => file?.length ?? [])).toEqual([1, 1, 1])
   await resumed.keeper.keep(BookingFlowStep.SUMMARY_DETAILS) // the app leaves the front before the form is closed
   expect([await getDraftBookingDetails(bookingId), deleted]).toEqual([null, 1])
   const { signature: signed, nricFront: nric_front, nricBack: nric_back } = booking

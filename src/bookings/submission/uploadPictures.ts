@@ -1,3 +1,4 @@
+import { getPaper } from '../../api/AppWebService'
 import { type BookingPictures, BookingService } from '../../api/BookingService'
 import { type AppImageBean, bytesOfAppImage } from '../../model/AppImageBean'
 import { isCompany } from '../../model/BookingCategory'
@@ -60,11 +61,8 @@ export async function isPictureMissing(addresses: readonly string[]): Promise<bo
 }
 
 async function mayBeAt(address: string): Promise<boolean> {
-  const isThere = fetchPaper(address).then(
-    (file) => file !== null,
-    () => true,
-  )
-  return (await unlessSlow(isThere)) ?? true
+  const firstByte = await unlessSlow(getPaper(address, 'bytes=0-0'))
+  return firstByte?.code !== 404
 }
 
 async function withCardOf(bookingId: string, pictures: BookingPictures): Promise<BookingPictures> {

@@ -94,6 +94,8 @@ test('fetches a file byte by byte, and reads what came in its place', async () =
   const bytes = Uint8Array.from({ length: 256 }, (_, index) => index)
   answering(200, Buffer.from(bytes), 'image/png')
   expect(Array.from((await web.doGET('picture', options)).file ?? [])).toEqual(Array.from(bytes))
+  answering(206, Buffer.of(137), 'image/png')
+  expect(await web.doGET('picture', options)).toMatchObject({ success: true, file: Uint8Array.of(137) })
 
   answering(200, HELLO)
   expect(await web.doGET('picture', options)).toMatchObject({ file: undefined, data: read })

@@ -10,7 +10,7 @@ const TAG = 'QELWeb'
 const ANSWER_DELAY = 500
 
 export interface QELHttpResponse<T = unknown> {
-  /** True only for HTTP status 200 with a body that could be read; when a form was sent, any but a web page. */
+  /** True only for a file, or HTTP status 200 with a body that could be read; when a form was sent, any but a web page. */
   readonly success: boolean
   /** The HTTP status, or one of `QELErrorCode`. */
   readonly code: number
@@ -134,7 +134,7 @@ export class QELWeb {
     const object = isObject(raw) ? raw : null
     const data = entity && object ? (entity.toEntity(object) as RecordOf<M>) : null
     const message = this.settings.statusMessages?.[status]
-    if (status !== 200) {
+    if (status !== 200 && !file) {
       const fallback = entity || object ? 'No message specified' : text
       return { success: false, code: status, message: message ?? fallback, data, raw: object }
     }
