@@ -1,7 +1,9 @@
 // @vitest-environment jsdom
 import { cleanup, renderHook } from '@testing-library/react'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { getBookingRows } from '../../bookings/bookingRows'
 import { showSubmittedBooking } from '../../bookings/lists/showBooking'
+import { BookingDBEnt } from '../../db/bookings'
 import { memoryPreferences } from '../../device/memoryPreferences'
 import { succeeded } from '../../qel/core/DataResult'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
@@ -14,6 +16,7 @@ import { keepOpenedPush, type PushSubject, takeOpenedPush } from '../../user/ope
 import { openProductInformation } from '../openProductInformation'
 import { useTappedPush } from './useTappedPush'
 
+vi.mock('../../bookings/bookingRows', () => ({ getBookingRows: vi.fn(async () => []) }))
 vi.mock('../../bookings/lists/showBooking', () => ({ showSubmittedBooking: vi.fn() }))
 vi.mock('../openProductInformation', () => ({ openProductInformation: vi.fn() }))
 
@@ -60,6 +63,18 @@ test.each<[texts: [PushSubject, ...string[]], opened: unknown, call: unknown[]]>
   home()
   await vi.advanceTimersByTimeAsync(1000)
   expect(vi.mocked(opened as typeof push).mock.calls).toEqual([call, call])
+})
+
+test.each([
+  ['that the phone has opens after three seconds at most', [BookingDBEnt.newInstance({})], 1],
+  ['that is new waits for the server', [], 0],
+])('a booking %s', async (_, rows, opened) => {
+  vi.mocked(getBookingRows).mockResolvedValueOnce(rows)
+  vi.mocked(SyncBloc.syncNormalBooking).mockReturnValue(new Promise(() => {}))
+  home()
+  await tap('booking', '4711', 'Normal')
+  await vi.advanceTimersByTimeAsync(3000)
+  expect(showSubmittedBooking).toHaveBeenCalledTimes(opened)
 })
 
 test('what the user is at in a dialog ends first, and who signs out meanwhile finds the push at the next visit', async () => {

@@ -1,5 +1,6 @@
 import { when } from 'mobx'
 import { useContext, useEffect, useEffectEvent } from 'react'
+import { getBookingRows } from '../../bookings/bookingRows'
 import { showSubmittedBooking } from '../../bookings/lists/showBooking'
 import { wait } from '../../qel/core/QELCodeUtil'
 import { putInSafety } from '../../qel/ui/putInSafety'
@@ -9,6 +10,7 @@ import { useBusEvent } from '../../qel/ui/useBusEvent'
 import { ScreenContext } from '../../qel/ui/useGoingBack'
 import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { unlessSlow } from '../../sync/unlessSlow'
 import { type PushSubject, takeOpenedPush } from '../../user/openedPush'
 import { whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { openProductInformation } from '../openProductInformation'
@@ -62,6 +64,11 @@ async function dialogsGone(): Promise<void> {
 
 async function openBooking(id: string, text: string): Promise<void> {
   const isFleet = text.toLowerCase().includes('fleet')
-  const news = await whileLoading(() => (isFleet ? SyncBloc.syncFleetBooking() : SyncBloc.syncNormalBooking()))
-  await showSubmittedBooking(isFleet ? { fleetId: id } : { bookingId: id }, news)
+  const news = await whileLoading(async () => {
+    const answer = isFleet ? SyncBloc.syncFleetBooking() : SyncBloc.syncNormalBooking()
+    // The page of one that the phone has follows the server by itself.
+    const isKnown = (await getBookingRows(id, isFleet)).length > 0
+    return isKnown ? unlessSlow(answer) : answer
+  })
+  await showSubmittedBooking(isFleet ? { fleetId: id } : { bookingId: id }, news ?? undefined)
 }
