@@ -25,10 +25,11 @@ for (const { role, number, wanted } of [
   test(`the device has all that ${role} needs before the home screen opens`, async ({ page, server }) => {
     await page.goto('/')
     const letGo = await holdAnswer(page, 'syncMasterData')
+    await holdAnswer(page, 'syncNotifications') // for which nobody waits
     await signIn(page, number)
     await expect(page.getByRole('heading', { name: 'Getting your data' })).toBeFocused()
     const progress = page.getByRole('progressbar', { name: 'Getting your data' })
-    await expect(progress).toHaveAttribute('aria-valuenow', `${wanted.length - 1}`)
+    await expect(progress).toHaveAttribute('aria-valuenow', `${wanted.length - 2}`)
     await expect(progress).toHaveAttribute('aria-valuetext', 'Loading cars and prices')
 
     const requests = await server.requests()

@@ -143,6 +143,7 @@ test('without an answer the figures of the same month stay, and one tap brings w
   const home = await openHome(MANAGER)
   const before = home.figures.figures
   await server.answers({ path: 'dashboard', status: 500, times: 2 })
+  await server.answers({ path: 'users/getSetting', delay: 1e9 }) // home shows nothing of it
   await home.refresh()
   expect(home).toMatchObject({ hasFailed: true, figures: { figures: before } })
   await home.chooseMonth(home.choice.months[1] as never)

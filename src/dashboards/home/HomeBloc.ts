@@ -101,7 +101,8 @@ export class HomeBloc {
   async refresh(): Promise<boolean> {
     if (isTMScreen()) this.choice.followClock()
     else this.choice.reset()
-    await Promise.all([this.load(this.all), this.synchronise(), this.synchroniseTabs(), loadNotiPref()])
+    loadNotiPref()
+    await Promise.all([this.load(this.all), this.synchronise(), this.synchroniseTabs()])
     return !this.hasFailed
   }
 

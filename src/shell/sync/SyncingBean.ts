@@ -23,7 +23,6 @@ export class SyncingBean {
     ...(isSA() ? [{ title: 'your contacts', run: SyncBloc.syncLeadCustomers }] : []),
     { title: 'specifications', run: SyncBloc.syncModelSpecs },
     { title: 'your team', run: SyncBloc.syncSA },
-    { title: 'messages', run: SyncBloc.syncNotifications },
   ]
   private readonly ended = new Set<Step>()
 
@@ -45,6 +44,7 @@ export class SyncingBean {
   async run(): Promise<void> {
     // First of all, so that what is sent to the user before comes to this phone no more.
     registerForPushes()
+    SyncBloc.syncNotifications() // comes along, and keeps nobody waiting
     const isFilled = wasFilled(ModelTypeDBEnt, ...(isSA() ? [LeadCustomerDBEnt] : []))
     const all = Promise.allSettled(this.steps.map((step) => step.run().finally(() => this.ended.add(step))))
     await (isFilled ? Promise.race([all, wait(PATIENCE)]) : all)
