@@ -8,6 +8,7 @@ import { saveBookingToDraft } from '../../src/bookings/drafts/drafts'
 import { followCustomer, suggestPurchaser } from '../../src/bookings/form/suggestPurchaser'
 import { getRefDealerBeanByDealerCode, getRefDealerList } from '../../src/bookings/record/refDealers'
 import { getLeadCustomerDetail } from '../../src/contacts/detail/getLeadCustomerDetail'
+import { getContactsByCategory } from '../../src/contacts/userContacts'
 import { getPaymentMethods, getPriceType } from '../../src/masterdata/saleLists'
 import { categoryFromString } from '../../src/model/BookingCategory'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
@@ -22,6 +23,7 @@ import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
 import { ADVISER, BRANCH_MANAGER, CORPORATE_ADVISER, MANAGER, SELLS_ELECTRIC_CARS, TOP_MANAGEMENT } from '../users'
 import { openSession, server, startAppOverServer } from './appOverServer'
 import { begin } from './begin'
+import { chooseCars } from './chooseCars'
 
 startAppOverServer()
 
@@ -208,6 +210,26 @@ test('a quotation’s cars are booked as they were priced, and stay as they are'
   expect(new Set(cars.map(({ id }) => id)).size).toBe(6)
   for (const car of first.fleetVehicles) car.vehiclePricing.discount = '0.00'
   expect(quotation.fleetVehicles[0]?.vehiclePricing.discount).toBe('500.00')
+})
+
+test('a company that was quoted what people pay is told what it pays, unless its charges were typed', async () => {
+  await signIn(TOP_MANAGEMENT)
+  const [company = null] = await getContactsByCategory('CORPORATE')
+  const [ofPerson, ofCompany] = await Promise.all(
+    [{}, { leadId: company?.id ?? '' }].map(async (origin) =>
+      chooseCars(await open('NORMAL', origin), { discount: '500.00' }),
+    ),
+  )
+  const quotation = Object.assign(new QuotationBean(company), { vehicle: ofPerson?.vehicle })
+  const { booking, news } = await begin('NORMAL', { quotation })
+  const { totalSalesPrice } = booking.vehicle.vehiclePricing
+  expect([news, totalSalesPrice]).toEqual([
+    'The price has changed with the terms.',
+    ofCompany?.vehicle.vehiclePricing.totalSalesPrice,
+  ])
+  quotation.vehicle.vehiclePricing.roadTax = '1.00'
+  const typed = await begin('NORMAL', { quotation })
+  expect([typed.news, typed.booking.vehicle.vehiclePricing.roadTax]).toEqual([null, '1.00'])
 })
 
 test('what is gone meanwhile opens nothing, and is named', async () => {

@@ -4,10 +4,12 @@ import { BookingStatus, isSettled } from '../../model/BookingStatus'
 import type { BookingType } from '../../model/BookingType'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
+import { toCents } from '../../qel/core/QELMoneyUtil'
 import { randomUUID } from '../../qel/core/QELStringUtil'
 import type { QuotationBean } from '../../quotations/QuotationBean'
 import type { BookingOrigin } from '../../screens'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { BUYERS_PARTS, priceBasisOf } from '../../vehicles/price/fillPrice'
 import type { VehicleBean } from '../../vehicles/price/VehicleBean'
 import { BookingBean } from '../BookingBean'
 import { getBookingRows, getSubmittedRows } from '../bookingRows'
@@ -39,7 +41,8 @@ export async function beginBooking(type: BookingType, origin: BookingOrigin): Pr
       if (await isClosed()) return isCertain ? dropDraft(booking, reason) : failed(reason)
     }
     await setDefaults(booking)
-    const news = await takeTodaysPrice(booking)
+    const changes = [await takeTodaysPrice(booking), origin.quotation && (await takeBuyersCharges(booking))]
+    const news = changes.filter(Boolean).join(' ') || null
     const isEdit = (await getSubmittedRows(booking)).length > 0
     return succeeded({ booking, isEdit, keeper: await DraftKeeper.open(booking), news })
   } catch (error) {
@@ -120,6 +123,14 @@ function bookQuotation(type: BookingType, quotation: QuotationBean): BookingBean
     category,
     ...(type === 'FLEET' ? { fleetVehicles: fleetVehicles.map(bookCar) } : { vehicle: bookCar(vehicle) }),
   })
+}
+
+/** A company may have been quoted what people pay. Charges that were typed stay. */
+function takeBuyersCharges(booking: BookingBean): Promise<string | null> {
+  const quotedAsPerson = booking.vehicles.filter(({ variant, vehiclePricing }) =>
+    BUYERS_PARTS.every((part) => toCents(vehiclePricing[part]) === toCents(variant?.[part])),
+  )
+  return booking.agreed.refill(quotedAsPerson, booking, priceBasisOf(null))
 }
 
 /** A quotation can be booked more than once: each booking has cars of its own. */
