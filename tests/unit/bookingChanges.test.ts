@@ -303,6 +303,7 @@ test('the reason typed for what was changed meanwhile is still there after a loo
   reasonIn('Too late')
   await press('Reject')
   await press('OK')
+  expect(QELNavigator.hasUnsaved(), 'the page outlives the session').toBe(true)
 
   fireEvent.click(await screen.findByRole('button', { name: 'Reject' }))
   expect(reasonIn()).toBe('Too late')
