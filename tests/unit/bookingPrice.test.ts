@@ -13,6 +13,8 @@ import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
 import { wait } from '../../src/qel/core/QELCodeUtil'
 import { SyncBloc } from '../../src/sync/SyncBloc'
+import { getAccessoriesList } from '../../src/vehicles/models/accessoryLists'
+import type { CarModelBean } from '../../src/vehicles/models/CarModelBean'
 import { getCatalogueList, getVariantListByGroup } from '../../src/vehicles/models/CarModelBloc'
 import { chooseModel, chooseVariant } from '../../src/vehicles/price/fillPrice'
 import { VehicleBean } from '../../src/vehicles/price/VehicleBean'
@@ -199,7 +201,7 @@ test.each([
   },
 )
 
-test('a car that comes from a form which was open before the price list changed costs what it costs today', async () => {
+test('what was chosen from a form or list that was open before the price list changed costs what it costs today', async () => {
   const booking = await fill((await begin('FLEET')).booking)
   const before = totalsOf(booking)
   const edited = booking.fleetVehicles[1]?.copy() as VehicleBean
@@ -209,6 +211,14 @@ test('a car that comes from a form which was open before the price list changed 
   await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 1000)))
   runInAction(() => booking.fleetVehicles.splice(1, 1, edited))
   await vi.waitFor(() => expect(totalsOf(booking)).toEqual(more(before, 1000)))
+
+  const { model, vehiclePricing: pricing } = edited
+  const variant = (await getVariantListByGroup(model?.modelGroupId, booking)).at(-1)?.payload as CarModelBean
+  runInAction(() => chooseVariant(edited, { ...variant, sellingPrice: '1.00' }, booking))
+  await vi.waitFor(() => expect(pricing.sellingPrice).toBe(variant.sellingPrice))
+  const accessories = (await getAccessoriesList(model?.modelGroupId ?? null)).slice(0, 1)
+  runInAction(() => pricing.chooseAccessories(accessories.map((each) => ({ ...each, retailPrice: '1.00' }))))
+  await vi.waitFor(() => expect(pricing.optionalAccessories).toEqual(accessories))
   stop()
 })
 

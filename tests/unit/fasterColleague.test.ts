@@ -30,6 +30,7 @@ const KINDS = {
   lead: {
     askAdvisers: askAdvisersOfLeads,
     path: 'leads/assign',
+    needed: 'leads/unassigned',
     needless: 'leads/assigned',
     assign: (salesPersonId: string, leadId: string[]) => LeadService.leadAssign({ salesPersonId, leadId }),
     read: async () => {
@@ -41,6 +42,7 @@ const KINDS = {
   pre_booking: {
     askAdvisers: askAdvisersOfPreBookings,
     path: 'onlineBooking/mobile/assign',
+    needed: 'syncBookings',
     needless: 'syncSA',
     assign: (salesPersonId: string, bookingIdArr: string[]) =>
       PrebookService.prebookAssign({ salesPersonId, bookingIdArr }),
@@ -55,13 +57,16 @@ const KINDS = {
 test.each(['lead', 'pre_booking'] as const)(
   'a %s that a colleague has assigned stays with whoever has it',
   async (kind) => {
-    const { askAdvisers, path, assign, read } = KINDS[kind]
+    const { askAdvisers, path, needed, assign, read } = KINDS[kind]
     const [first = '', second = '', third = ''] = await read()
     const countCalls = async () => (await server.requests()).filter((request) => request.path === path).length
     await assign('1003', [first])
     await server.clearRequests()
 
     const refused = showConfirmAssign(kind, [second, first], adviser('1001'), askAdvisers)
+    await server.answers({ path: needed, status: 500 })
+    await press('Yes, Confirm')
+    await press('OK')
     await press('Yes, Confirm')
     expect(await refused).toBeNull()
     expect(await press('OK')).toContain('Somebody else has assigned one of these')

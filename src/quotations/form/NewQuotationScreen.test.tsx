@@ -129,17 +129,23 @@ test('what the form has told of the price list is not told in other words when t
   render(<NewQuotationScreen quotation={quotation} />)
   await act(async () => undefined)
   const [car] = vi.mocked(takeTodaysPrices).mock.lastCall?.[0] ?? []
+  const announce = () => QELBusEvent.get().send({ code: SYNCED, source: '', data: [PriceDBEnt.entityName] })
   synchronise.mockImplementationOnce(async () => {
     vi.mocked(takeTodaysPrices).mockImplementationOnce(async () => {
       Object.assign(car?.vehiclePricing ?? {}, { sellingPrice: '52000.00' })
       return 'Red is gone'
     })
-    QELBusEvent.get().send({ code: SYNCED, source: '', data: [PriceDBEnt.entityName] })
+    announce()
     return succeeded(null)
   })
   await send()
   expect(toastRefusal).toHaveBeenLastCalledWith(failed('Red is gone'))
   expect(submit).not.toHaveBeenCalled()
+
+  cleanup()
+  vi.mocked(takeTodaysPrices).mockClear()
+  announce()
+  expect(takeTodaysPrices, 'a form that is left says no more').not.toHaveBeenCalled()
 })
 
 test.each([
@@ -200,6 +206,9 @@ test('another kind of buyer pays other charges for every car, and those of the f
     car.variant = carModel({ modelTypeCode: 'G', sellingPrice: '50000.00', ...charges })
     Object.assign(car.vehiclePricing, quoted, agreed)
   }
+  const unknown = Object.assign(new VehicleBean(), { variant: carModel({ modelTypeCode: 'NEW' }) })
+  Object.assign(unknown.vehiclePricing, quoted)
+  quotation.fleetVehicles.push(unknown)
   render(<NewQuotationForm quotation={quotation} isStored />)
   for (const [contact, expected, told] of [
     [bayu, quoted, false],
@@ -210,5 +219,11 @@ test('another kind of buyer pays other charges for every car, and those of the f
     act(() => void Object.assign(quotation, { contact }))
     for (const { vehiclePricing } of cars) expect(vehiclePricing).toMatchObject({ ...agreed, ...expected })
     expect(isTold('The price has changed with the contact.')).toBe(told)
+    expect(unknown.vehiclePricing, 'nobody here knows what else it could cost').toMatchObject(quoted)
   }
+
+  act(() => void Object.assign(quotation, { contact: siti }))
+  quotation.vehicle.variant = carModel({ modelTypeCode: 'H', sellingPrice: '60000.00', compRoadTax: '380.00' })
+  act(() => void Object.assign(quotation, { contact: bayu }))
+  expect(quotation.vehicle.vehiclePricing.roadTax, 'not that of the car before').toBe('380.00')
 })
