@@ -52,7 +52,7 @@ test('what a visitor answers when the session is over is sent for the same user 
   expect(await server.data('surveys')).toHaveLength(1)
 })
 
-test('only the survey is heard, and told when it cannot be read', async ({ page, server }) => {
+test('only the survey is heard, told when it cannot be read, and sent once', async ({ page, server }) => {
   await page.goto('/')
   await signIn(page, SURVEY_USER)
   await survey(page).getByLabel('Name').waitFor()
@@ -68,4 +68,14 @@ test('only the survey is heard, and told when it cannot be read', async ({ page,
     await expect(page.getByRole('dialog')).toHaveCount(0)
   }
   expect(await server.requests()).toEqual([])
+
+  await fillIn(page)
+  await expect.poll(() => server.data('surveys')).toHaveLength(1)
+  await press(page, 'Log Out')
+  await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click()
+  await server.clearRequests()
+  await signIn(page, SURVEY_USER)
+  await survey(page).getByLabel('Name').waitFor()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  expect((await server.requests()).map(({ path }) => path)).not.toContain('public/campaigns/701/survey/submit')
 })

@@ -115,4 +115,7 @@ test('a car that a finger is on does not jump to a second one', () => {
   fireEvent.pointerDown(card, { isPrimary: true, clientX: 50 })
   fireEvent.pointerMove(card, { isPrimary: false, clientX: 300 })
   expect(card.style.transform).toBe('')
+  fireEvent.pointerUp(card, { isPrimary: false, clientX: 300 })
+  fireEvent.pointerMove(card, { isPrimary: true, clientX: 70 })
+  expect(card.style.transform, 'nor is it let go with that one').toBe('translateX(20px)')
 })
