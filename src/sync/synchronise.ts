@@ -14,6 +14,7 @@ import { notePushesAsAnothers } from '../user/pushOwner'
 import { askServer } from './askServer'
 import { placeOf, type Row, type SyncGroup, type SyncOptions, tablesOf } from './SyncGroup'
 import { storeList } from './storeList'
+import { wasFilled } from './wasFilled'
 
 const TAG = 'SyncBloc'
 /** Sent after each synchronisation. The event's data are the names of the tables that have got rows, if any. */
@@ -84,7 +85,8 @@ export function synchronise<Answer, Options extends SyncOptions>(
 
 /**
  * Until a table was loaded once, every question would load all of it. One that sends nothing waits for the load that is
- * under way, and then asks for changes alone. When that has failed, the first of those who wait loads for the others.
+ * under way, and then asks for changes alone. When that has failed, the first of those who wait loads for the others, and
+ * they fail with it: on a dead line each load takes a minute.
  */
 async function runInTurn<Answer, Options extends SyncOptions>(
   group: SyncGroup<Answer, Options>,
@@ -92,15 +94,18 @@ async function runInTurn<Answer, Options extends SyncOptions>(
 ): Promise<DataResult> {
   const { tables, isAlwaysFull, texts } = group
   const { clear, sent, guests } = options
-  const isFull = !isAlwaysFull && !guests && (clear || !getChangesUpTo(tablesOf(group)))
+  const isFull = !isAlwaysFull && !guests && (clear || !wasFilled(...tablesOf(group)))
   if (!isFull) return runGroup(group, options)
 
   const ownEra = era
   const underWay = () => [...fullLoads].find((load) => load.tables === tables)
+  let hasFailed = false
   for (let load = underWay(); load && !sent?.length; load = underWay()) {
-    const { success } = await load.result
+    const result = await load.result
     if (ownEra !== era) return failed(texts.failed)
-    if (success) return runGroup(group, { ...options, clear: false })
+    if (result.success) return runGroup(group, { ...options, clear: false })
+    if (hasFailed) return result
+    hasFailed = true
   }
   const load = { tables, result: runGroup(group, options) }
   const end = () => fullLoads.delete(load)

@@ -524,6 +524,22 @@ test('all bookings are loaded one at a time, and once: who asks meanwhile waits,
   expect(times).toEqual([null, null, '2024-03-05T14:06:59', '2024-03-05T14:06:59'])
 })
 
+test('however many wait for all bookings, they hear after a second failure', async () => {
+  await server.answers({ path: 'syncBookings', status: 500, times: 2 })
+  const asked = [1, 2, 3, 4].map(() => SyncBloc.syncNormalBooking())
+  expect((await Promise.all(asked)).map(({ success }) => success)).toEqual([false, false, false, false])
+})
+
+test('where there was nothing yet, no question waits for one that got stuck', async () => {
+  await answer(contacts, '')
+  await contacts.run()
+  await answer(contacts, '', 1000)
+  const stuck = contacts.run().then(() => 'stuck')
+  await underWay(contacts.path)
+  expect(await Promise.race([stuck, contacts.run().then(() => 'next')])).toBe('next')
+  await stuck
+})
+
 test('an answer that was overtaken brings back nothing old', async () => {
   const named = (firstName: string, delay = 0) =>
     server.answers({
