@@ -99,13 +99,12 @@ async function runInTurn<Answer, Options extends SyncOptions>(
 
   const ownEra = era
   const underWay = () => [...fullLoads].find((load) => load.tables === tables)
-  let hasFailed = false
+  let failures = 0
   for (let load = underWay(); load && !sent?.length; load = underWay()) {
     const result = await load.result
     if (ownEra !== era) return failed(texts.failed)
     if (result.success) return runGroup(group, { ...options, clear: false })
-    if (hasFailed) return result
-    hasFailed = true
+    if (++failures === 2) return result
   }
   const load = { tables, result: runGroup(group, options) }
   const end = () => fullLoads.delete(load)
