@@ -88,7 +88,7 @@ export interface Screens {
   /** A booking that the server has, or all cars of a fleet. */
   SubmittedBooking: { bookingId: string } | { fleetId: string }
   /**
-   * The form of one car of several; absent, it is a new one. The terms are those of the booking that it is for. `onKeep` gets
+   * The form of one car of several; absent, it is a new one. The terms are those of the sale that it is for. `onKeep` gets
    * the car as it stands when it may get lost.
    */
   AddVehicleFleet: {

@@ -213,6 +213,12 @@ test('a quotation’s cars are booked as they were priced, and stay as they are'
 })
 
 test('a company that was quoted what people pay is told what it pays, unless its charges were typed', async () => {
+  const prices = await server.data<object>('prices')
+  // People pay no such fee.
+  await server.setData(
+    'prices',
+    prices.map((price) => ({ ...price, ownershipEndorsementFee: null })),
+  )
   await signIn(TOP_MANAGEMENT)
   const [company = null] = await getContactsByCategory('CORPORATE')
   const [ofPerson, ofCompany] = await Promise.all(

@@ -4,7 +4,7 @@ import { BookingStatus, isSettled } from '../../model/BookingStatus'
 import type { BookingType } from '../../model/BookingType'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
-import { toCents } from '../../qel/core/QELMoneyUtil'
+import { formatMoney } from '../../qel/core/QELMoneyUtil'
 import { randomUUID } from '../../qel/core/QELStringUtil'
 import type { QuotationBean } from '../../quotations/QuotationBean'
 import type { BookingOrigin } from '../../screens'
@@ -125,10 +125,10 @@ function bookQuotation(type: BookingType, quotation: QuotationBean): BookingBean
   })
 }
 
-/** A company may have been quoted what people pay. Charges that were typed stay. */
+/** A company may have been quoted what people pay. Charges that were typed stay; one that the list leaves out is 0.00. */
 function takeBuyersCharges(booking: BookingBean): Promise<string | null> {
   const quotedAsPerson = booking.vehicles.filter(({ variant, vehiclePricing }) =>
-    BUYERS_PARTS.every((part) => toCents(vehiclePricing[part]) === toCents(variant?.[part])),
+    BUYERS_PARTS.every((part) => formatMoney(vehiclePricing[part]) === formatMoney(variant?.[part])),
   )
   return booking.agreed.refill(quotedAsPerson, booking, priceBasisOf(null))
 }

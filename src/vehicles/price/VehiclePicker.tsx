@@ -16,7 +16,7 @@ interface VehiclePickerProps {
   /** Takes every change at once. */
   readonly vehicle: VehicleBean
   readonly type: AddVehicleType
-  /** The booking that the car is for: models and prices are those of its terms. */
+  /** The sale that the car is for: models and prices are those of its terms. */
   readonly terms?: SaleTerms | null
 }
 
