@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { ADVISER, MANAGER, SELLS_ELECTRIC_CARS } from '../users'
 import { expect, test } from './app'
+import { beAwayFor } from './beAwayFor'
 import { openHome } from './openHome'
 import { press } from './press'
 
@@ -51,9 +52,12 @@ test('a manager hands out the leads, and the adviser has them', async ({ page, b
   await assignToAina(page)
 
   await expect(page.getByText('37 Leads')).toBeVisible()
-  expect((await server.requests()).map(({ path }) => path)).not.toContain('leads/assigned')
+  const countLongLoads = async () => (await server.requests()).filter(({ path }) => path === 'leads/assigned').length
+  expect(await countLongLoads()).toBe(0)
+  await beAwayFor(page, 5)
   await openTab('Assigned')
   await expect(assigned).toHaveText(`${before + 2} Assigned Leads`)
+  expect(await countLongLoads()).toBe(1)
   await openTab('Not Assigned')
   await press(page, 'Assign Leads')
   await page.getByRole('searchbox', { name: 'Search for Client Name' }).fill('nobody')

@@ -184,3 +184,13 @@ test('a change that waits for another one ends with the session, and can be save
   await interests.save()
   expect(sent.flat()).toEqual(['price of new RED 1', 'price of old BLUE 1'])
 })
+
+test('a car that is shown costs what it costs today', async () => {
+  const interests = await open()
+  const price = await SyncServiceDB.getPriceByPriceId('price of old')
+  const dearer = PriceDBEnt.newInstance({ ...price, sellingPrice: '99000.00' })
+  await database().transaction((rows) => rows.saveList(PriceDBEnt, [dearer]))
+  interests.take(await getLeadInterestFromDB('siti'))
+  expect(interests.vehicles[0]?.vehiclePricing.sellingPrice).toBe('99000.00')
+  expect(interests.isSaved()).toBe(true)
+})

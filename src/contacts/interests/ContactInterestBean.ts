@@ -40,7 +40,7 @@ export class ContactInterestBean {
       this.saved.set(vehicle.id, carOf(vehicle))
       const shown = this.vehicles.find(({ id }) => id === vehicle.id)
       if (!shown && !removed.includes(vehicle.id)) this.vehicles.push(vehicle)
-      if (shown && !changed.includes(shown) && carOf(shown) !== carOf(vehicle)) {
+      if (shown && !changed.includes(shown)) {
         const { model, variant, color, vehiclePricing } = vehicle
         Object.assign(shown, { model, variant, color, vehiclePricing })
       }

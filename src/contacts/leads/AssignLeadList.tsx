@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { getAssignedStatusFilters, getUnassignedStatusFilters } from '../../masterdata/contactFilters'
 import type { DashboardEvFilterBean } from '../../model/DashboardEvFilterBean'
 import { useInFront } from '../../qel/ui/InFront'
@@ -25,16 +25,17 @@ export const AssignLeadList = observer(function AssignLeadList({ listType, evFil
   const isAssigned = listType === 'assigned'
   const { list, search, showOthers } = useSearchedList((wanted) => getLeads(listType, wanted, evFilter))
 
-  // The list of assigned leads is long: it comes anew once it is looked at.
+  // The list of assigned leads is long: it comes anew once it is looked at. For who was away as well it would ask by itself,
+  // unless it is loading by then.
   const isInFront = useInFront()
   const [isOutdated, setOutdated] = useState(false)
   useBusEvent(({ code }) => {
     if (code === 'assign' && isAssigned) setOutdated(true)
   })
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isInFront || !isOutdated) return
     setOutdated(false)
-    list.askAgain()
+    list.reload()
   }, [isInFront, isOutdated, list])
 
   const assign = (id: string) => {

@@ -103,6 +103,18 @@ test('a phone that has no advisers yet does not call the assigned leads none', a
   expect(list).toMatchObject({ items: [], failure: 'No internet connection found' })
 })
 
+test('assigned leads do not wait for the news of advisers whom the phone has', async () => {
+  await database().transaction((rows) => rows.synced(SADBEnt, { askedAt: Date.now(), changesUpTo: null }))
+  assigned.mockResolvedValue(answer([{ leadId: 'given', salesPersonId: 'lim' }]))
+  vi.spyOn(SyncBloc, 'syncSA').mockReturnValue(new Promise(() => {}))
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const list = getLeads('assigned', new SearchKeywordBean())
+  list.reload()
+  await vi.advanceTimersByTimeAsync(3000)
+  vi.useRealTimers()
+  await vi.waitFor(() => expect(idsOf(list)).toEqual(['given']))
+})
+
 test('a tick lasts as long as the server lists the lead, whatever the search hides', async () => {
   const wanted = new SearchKeywordBean()
   const list = getCustomerLeads(wanted)

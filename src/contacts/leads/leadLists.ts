@@ -13,6 +13,7 @@ import type { QELBusEventData } from '../../qel/core/QELBusEvent'
 import { match } from '../../qel/core/QELStringUtil'
 import { ASSIGNED } from '../../sync/changeOnServer'
 import { SyncBloc } from '../../sync/SyncBloc'
+import { unlessSlow } from '../../sync/unlessSlow'
 import { wasFilled } from '../../sync/wasFilled'
 import { ServerListBloc } from '../../widgets/lists/ServerListBloc'
 import type { ContactDetailBean } from '../detail/ContactDetailBean'
@@ -95,7 +96,7 @@ function loadUnassignedLeads(): Promise<DataResult<LeadBean[]>> {
 
 async function loadAssignedLeads(): Promise<DataResult<LeadBean[]>> {
   // An adviser may be new. Without the server's news, those count whom the device knows.
-  const synchronised = SyncBloc.syncSA()
+  const synchronised = wasFilled(SADBEnt) ? unlessSlow(SyncBloc.syncSA()) : SyncBloc.syncSA()
   const leads = await read<LeadBean>(LeadService.getAssignedLeadsList(), async (records, models) => {
     await synchronised
     const advisers = new Map((await readRows(SyncServiceDB.getSAList())).map((row) => [row.userId, row.profile]))
@@ -108,8 +109,8 @@ async function loadAssignedLeads(): Promise<DataResult<LeadBean[]>> {
         assignedTo: advisers.get(record.salesPersonId)?.name ?? '',
       }))
   })
-  const { success, message } = await synchronised
-  return success || wasFilled(SADBEnt) ? leads : failed(message)
+  const news = await synchronised
+  return news?.success === false && !wasFilled(SADBEnt) ? failed(news.message) : leads
 }
 
 /** Turns the server's records into what a list shows. */
