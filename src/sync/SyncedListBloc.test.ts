@@ -5,8 +5,9 @@ import type { QELBusEventData } from '../qel/core/QELBusEvent'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import type { QELListBean } from '../qel/ui/QELListItemRepository'
 import { SyncedListBloc } from './SyncedListBloc'
+import { wasFilled } from './wasFilled'
 
-vi.mock('./wasFilled', () => ({ wasFilled: () => false }))
+vi.mock('./wasFilled', () => ({ wasFilled: vi.fn(() => false) }))
 
 /** What the device has, and what the server has for it. Each letter is a row. */
 let [stored, news] = ['', '']
@@ -41,6 +42,7 @@ function createList() {
 beforeEach(() => {
   stored = 'aBc'
   news = 'aBcd'
+  vi.mocked(wasFilled).mockReturnValue(false)
 })
 
 test('a list shows what the tables hold while the server is asked, and then its news', async () => {
@@ -142,6 +144,17 @@ test('the first rows of an empty table show, though both the list and the news h
   answer(succeeded())
   await loaded
   await vi.waitFor(() => expect(shown()).toBe('acd'))
+})
+
+test('an empty list shows what another question has brought, and does not wait for its own answer', async () => {
+  stored = ''
+  const { list, shown } = createList()
+  list.reload()
+  await new Promise((resolve) => setTimeout(resolve, 5))
+  stored = news
+  vi.mocked(wasFilled).mockReturnValue(true)
+  list.hear(synced(LeadCustomerDBEnt))
+  await vi.waitFor(() => expect([shown(), list.running]).toEqual(['acd', null]))
 })
 
 test.each([

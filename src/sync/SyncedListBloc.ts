@@ -68,7 +68,8 @@ export class SyncedListBloc<Bean extends QELListBean, Row = Bean> extends QELLis
 
   /** The tables have other rows now. */
   onSynced(): void {
-    if (!this.waiting) this.readAgain()
+    // What an empty list waits for may by now be no more than the changes since these rows.
+    if (!this.waiting || (this.items.length === 0 && this.wasFilled())) this.readAgain()
   }
 
   /** Searches and filters the rows at hand anew. */
