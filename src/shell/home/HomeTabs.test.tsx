@@ -1,20 +1,18 @@
 // @vitest-environment jsdom
-import { cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react'
+import { cleanup, render, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, test, vi } from 'vitest'
 import { memoryPreferences } from '../../device/memoryPreferences'
-import { type DataResult, succeeded } from '../../qel/core/DataResult'
+import { succeeded } from '../../qel/core/DataResult'
 import { QELBusEvent } from '../../qel/core/QELBusEvent'
 import { QELSharedPref } from '../../qel/core/QELSharedPref'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { RouteContext } from '../../qel/ui/QELPanel'
 import type { RouteTable } from '../../qel/ui/ScreenTable'
 import { SyncBloc } from '../../sync/SyncBloc'
-import { wasFilled } from '../../sync/wasFilled'
 import { keepOpenedPush } from '../../user/openedPush'
 import { HomeTabs } from './HomeTabs'
 
 vi.mock('./MoreScreen', () => ({ MoreScreen: () => null }))
-vi.mock('../../sync/wasFilled', () => ({ wasFilled: vi.fn(() => true) }))
 afterEach(() => {
   cleanup()
   vi.restoreAllMocks()
@@ -43,36 +41,6 @@ test('the home page is there before the other tabs are begun', async () => {
   showHome()
   await screen.findByText('Good morning')
   await waitFor(() => expect(contacts).toHaveBeenCalled())
-})
-
-test("a manager's bookings come before what other tabs load, and home stays while one of these is looked at", async () => {
-  await QELSharedPref.build({}, memoryPreferences())
-  await QELSharedPref.get().save('designation', 'Sales Manager')
-  QELBusEvent.build()
-  vi.mocked(wasFilled).mockReturnValueOnce(false)
-  let bringBookings = () => {}
-  const bookings = new Promise<DataResult>((resolve) => {
-    bringBookings = () => resolve(succeeded())
-  })
-  const load = vi.spyOn(SyncBloc, 'syncNormalBooking').mockReturnValue(bookings)
-  const reminders = vi.fn(async () => () => null)
-  const routes = {
-    Dashboard: async () => () => <p>Good morning</p>,
-    TeamPerformanceTab: async () => () => null,
-    Reminder: reminders,
-  } as unknown as RouteTable
-  render(
-    <RouteContext value={routes}>
-      <HomeTabs />
-    </RouteContext>,
-  )
-  await waitFor(() => expect(load).toHaveBeenCalled())
-  fireEvent.click(screen.getByRole('button', { name: 'More' }))
-  await new Promise((resolve) => setTimeout(resolve))
-  expect(screen.queryByText('Good morning')).not.toBeNull()
-  expect(reminders).not.toHaveBeenCalled()
-  bringBookings()
-  await waitFor(() => expect(reminders).toHaveBeenCalled())
 })
 
 test.each([

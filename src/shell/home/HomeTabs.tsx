@@ -2,16 +2,12 @@ import { Bell, ChartNoAxesColumn, Ellipsis, House, UsersRound } from 'lucide-rea
 import { useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 import { REMINDERS } from '../../dashboards/home/tiles'
-import { BookingDBEnt } from '../../db/bookings'
 import { type DashboardMonthBean, THIS_MONTH } from '../../model/DashboardMonthBean'
 import { InFront } from '../../qel/ui/InFront'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import { QELPanel } from '../../qel/ui/QELPanel'
 import { useTapShield } from '../../qel/ui/TapShield'
 import { leadTo } from '../../qel/ui/useKeptFocus'
-import { SyncBloc } from '../../sync/SyncBloc'
-import { whileOpening } from '../../sync/synchronise'
-import { wasFilled } from '../../sync/wasFilled'
 import { getOwnEvFilter, isSM } from '../../user/UserBloc'
 import { AppBottomNavigationBar } from '../../widgets/bars/AppBottomNavigationBar'
 import { showHomeActions } from './HomeActionDialog'
@@ -25,11 +21,7 @@ export function HomeTabs() {
   useTapShield(selected)
   // The home page comes first: other tabs may read thousands of contacts when they are made.
   const [isHomeShown, setHomeShown] = useState(false)
-  const onShown = async () => {
-    // On a new phone the contacts behind the reminders would double a manager's wait for the bookings.
-    if (isManager && !wasFilled(BookingDBEnt)) await whileOpening(SyncBloc.syncNormalBooking)
-    setHomeShown(true)
-  }
+  const onShown = () => setHomeShown(true)
   const [month, setMonth] = useState<DashboardMonthBean>(THIS_MONTH)
   const pages = useRef<HTMLDivElement>(null)
   /** Not by the bar, whose buttons stay where they are. */
@@ -76,7 +68,7 @@ export function HomeTabs() {
       <div ref={pages} className={styles.pages}>
         {tabs.map(({ label, page }, index) => (
           <section key={label} aria-label={label} className={styles.page} inert={index !== selected}>
-            <InFront when={index === selected}>{(isHomeShown || index === 0 || index === selected) && page}</InFront>
+            <InFront when={index === selected}>{(isHomeShown || index === selected) && page}</InFront>
           </section>
         ))}
       </div>
