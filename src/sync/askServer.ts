@@ -51,9 +51,11 @@ export async function askServer<Answer, Options extends SyncOptions>(
 async function ask<Answer, Options>(group: SyncGroup<Answer, Options>, since: Date | null, options: Options) {
   const askedAt = new Date()
   const answer = await group.load(since, options)
-  // The server's clock, as most answers tell it. The device's may be fast, or that of a zone further east.
+  // The server's clock, as most answers tell it. The device's may be fast, or that of a zone further east. Some servers only
+  // repeat the time that they were asked from.
   const { lastSyncDate } = { ...answer.data } as { lastSyncDate?: Date | null }
-  const changesUpTo = lastSyncDate && lastSyncDate < askedAt ? lastSyncDate : askedAt
+  const isNews = lastSyncDate && Number(lastSyncDate) > Number(since) && lastSyncDate < askedAt
+  const changesUpTo = isNews ? lastSyncDate : askedAt
   return { answer, lists: listsOf(group, answer.data), fault: null, changesUpTo }
 }
 

@@ -37,6 +37,7 @@ const MASTER_DATA: SyncGroup<MasterDataSync, SyncOptions> = {
     },
     brandModels: BrandModelDBEnt,
   },
+  isNeverEmpty: true,
   finish: markElectricGroups,
   texts: { done: 'Sync data successful', failed: 'Failed to sync all data' },
 }

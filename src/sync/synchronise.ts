@@ -1,3 +1,4 @@
+import { subDays } from 'date-fns'
 import { UserService } from '../api/UserService'
 import { AppDatabase, clearAllTables, database } from '../db/AppDatabase'
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
@@ -84,7 +85,7 @@ export function synchronise<Answer, Options extends SyncOptions>(
 }
 
 /**
- * Until a table was loaded once, every question would load all of it. One that sends nothing waits for the load that is
+ * Until a table was loaded once, every question that sends nothing would load all of it. So it waits for the load that is
  * under way, and then asks for changes alone. When that has failed, the first of those who wait loads for the others, and
  * they fail with it: on a dead line each load takes a minute.
  */
@@ -94,13 +95,13 @@ async function runInTurn<Answer, Options extends SyncOptions>(
 ): Promise<DataResult> {
   const { tables, isAlwaysFull, texts } = group
   const { clear, sent, guests } = options
-  const isFull = !isAlwaysFull && !guests && (clear || !wasFilled(...tablesOf(group)))
+  const isFull = !isAlwaysFull && !guests && !sent?.length && (clear || !wasFilled(...tablesOf(group)))
   if (!isFull) return runGroup(group, options)
 
   const ownEra = era
   const underWay = () => [...fullLoads].find((load) => load.tables === tables)
   let failures = 0
-  for (let load = underWay(); load && !sent?.length; load = underWay()) {
+  for (let load = underWay(); load; load = underWay()) {
     const result = await load.result
     if (ownEra !== era) return failed(texts.failed)
     if (result.success) return runGroup(group, { ...options, clear: false })
@@ -122,15 +123,22 @@ async function runGroup<Answer, Options extends SyncOptions>(
   const tables = tablesOf(group)
   await clearing
   const ownEra = era
-  const since = clear || guests || isAlwaysFull ? null : getChangesUpTo(tables)
+  const reached = clear || guests || isAlwaysFull ? null : getChangesUpTo(tables)
+  // What is sent before the first load is among the latest changes: nobody waits for all the others.
+  const isAhead = !reached && !clear && !!sent?.length
+  const since = isAhead ? subDays(Date.now(), 1) : reached
   const askedAt = Date.now()
   const run = ++runs
-  const { answer, lists, fault, changesUpTo } = await askServer(group, since, options, () => ownEra !== era)
+  const { answer, lists: named, fault, changesUpTo } = await askServer(group, since, options, () => ownEra !== era)
   if (!answer.success) {
     if (sent?.length) askAnew(() => synchronise(group, { ...options, clear: false, sent: undefined }))
     return failed(answer.message)
   }
 
+  // A list that makes no sense keeps no other back. Its table stays as it is, and so does the time of the whole group.
+  const broken = named.filter(({ records }) => records.isBroken).map(({ filling }) => filling.table)
+  const sound = tables.filter((table) => !broken.includes(table))
+  const lists = named.filter(({ filling }) => sound.includes(filling.table))
   const count = lists.reduce((sum, { records }) => sum + records.length, 0)
   const message = (count ? texts.done : (texts.none ?? texts.done)) ?? answer.message
   const result = fault === null ? succeeded(null, message) : failed(fault)
@@ -145,10 +153,12 @@ async function runGroup<Answer, Options extends SyncOptions>(
   const isStored = await database().transaction(
     async (rows) => {
       if (ownEra !== era) throw new Error('the user has left meanwhile')
-      if (lists.some(({ records }) => records.isBroken)) throw new Error('a list of the answer makes no sense')
-      isOvertaken = tables.some((table) => Number(lastRuns.get(table)) > run)
+      if (broken.length && sent?.length) throw new Error('a list of the answer makes no sense')
+      // Older rows were laid over those of later questions, and the table's time was set back for these to come again.
+      const isSetBack = Number(getChangesUpTo(tables)) < Number(reached)
+      isOvertaken = isSetBack || tables.some((table) => Number(lastRuns.get(table)) > run)
       // All of it will come again, and newer; only what was deleted meanwhile may not.
-      if (isOvertaken && since && !sent) return
+      if (isOvertaken && (guests || isAhead || (since && !sent?.length))) return
       const telling = group.isNeverEmpty ? lists.filter(({ records }) => records.length > 0) : lists
       for (const table of new Set(telling.map(({ filling }) => filling.table))) {
         if (replaces) rows.clear(table)
@@ -159,11 +169,11 @@ async function runGroup<Answer, Options extends SyncOptions>(
       if (deleted.length) rows.updatePartial(table, { status: '0' }, oneOf(id, deleted))
       await group.finish?.(rows, fault === null ? (sent ?? []) : [])
       for (const table of tables) lastRuns.set(table, run)
-      if (guests) return
+      if (guests || isAhead || isSetBack) return
       // What is missing may still come: the next one asks since the same time. A full load without any row may have been the
       // server's mistake: the next one is full again, though until then there is known to be nothing.
       const isDone = fault === null && (count > 0 || (since !== null && !waitsForRows))
-      const answered = count || since ? tables : lists.map(({ filling }) => filling.table)
+      const answered = count || since ? sound : lists.map(({ filling }) => filling.table)
       for (const table of answered) rows.synced(table, { askedAt, changesUpTo: isDone ? changesUpTo : since })
     },
     `Synchronise ${tables.map(({ entityName }) => entityName)}`,
@@ -175,17 +185,20 @@ async function runGroup<Answer, Options extends SyncOptions>(
   // what the user has sent, when the answer that would have brought it could not be stored. In turn it would wait for
   // this very run.
   const isMissing = isStored ? isOvertaken : sent?.length && ownEra === era
-  if (isMissing) await runGroup(group, { ...options, clear: false, sent: undefined })
+  const news = isMissing ? await runGroup(group, { ...options, clear: false, sent: undefined }) : null
   // What the server has taken over is a success whatever became of its answer: nobody must send it again.
-  return isStored || sent?.length ? result : failed(texts.failed)
+  if (sent?.length) return result
+  // Who is about to change a row must not do so in an old one.
+  if (news && !news.success) return news
+  return isStored && !broken.length ? result : failed(texts.failed)
 }
 
 /** Up to when all of the tables have the server's changes; null when one must be loaded in full. */
 function getChangesUpTo(tables: readonly AnyTable[]): Date | null {
-  const times = tables.map((table) => database().lastSync(table)?.changesUpTo)
-  // A time that is yet to come was told by a clock that went wrong: changes since then would be missed.
-  const isKnown = times.every((time) => time && time.getTime() <= Date.now())
-  return isKnown ? new Date(Math.min(...times.map(Number))) : null
+  const lastSyncs = tables.map((table) => database().lastSync(table))
+  // Who has asked in the future had a clock that went wrong: changes since then would be missed.
+  const isKnown = lastSyncs.every((last) => last?.changesUpTo && Number(last.askedAt) <= Date.now())
+  return isKnown ? new Date(Math.min(...lastSyncs.map((last) => Number(last?.changesUpTo)))) : null
 }
 
 /** Has answers that are still on their way come to nothing. The rows come with the user's next synchronisation. */

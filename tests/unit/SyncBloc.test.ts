@@ -273,7 +273,8 @@ describe.each([...CHANGING, ...WHOLE])('%s, loaded anew,', (_, group) => {
   }
 
   test('take the place of those that were there', async () => {
-    const isNeverEmpty = group.path === 'syncModelSpecs' // a customer may be looking at them
+    // A customer may be looking at them, and forms cannot do without.
+    const isNeverEmpty = ['syncModelSpecs', 'syncMasterData'].includes(group.path)
     for (const [ids, then] of [
       ['ab', 'ab'],
       ['bc', 'bc'],
@@ -362,6 +363,21 @@ describe.each(SENT)('%s that are sent', (_, path, list, send) => {
     // What is missing may still come, and so may what others changed just after the answer before.
     await group.run()
     expect(await lastAsked()).toMatch(isKept && first !== 'xy' ? /^2024-03-06/ : /14:06:59$/)
+  })
+
+  test('before all others have come wait for none of them, and are still there afterwards', async () => {
+    await answer(group, 'ab', 1000)
+    const load = group.run()
+    await underWay(path)
+    vi.setSystemTime(new Date(2024, 2, 5, 14, 8))
+    await answer(group, 'x')
+    expect(await Promise.race([load.then(() => 'waits'), send('x')])).toMatchObject({ success: true })
+    expect(await lastAsked()).toMatch(/^2024-03-04[T ]14:08:00/)
+    expect([await stored(group), wasFilled(group.table)]).toEqual(['x', false])
+    await answer(group, 'x')
+    await load
+    expect(await lastAsked()).toMatch(/^2024-03-05[T ]14:06:59/)
+    expect(await stored(group)).toBe('abx')
   })
 })
 
@@ -499,6 +515,50 @@ test('everything is loaded anew once a wrong clock has been put back', async () 
   expect(await stored(contacts)).toBe('bc')
 })
 
+test('a zone that lies an hour behind is no wrong clock', async () => {
+  await answer(contacts, 'ab')
+  await contacts.run()
+  vi.stubEnv('TZ', 'Asia/Bangkok')
+  await contacts.run()
+  vi.unstubAllEnvs()
+  expect(await lastAsked()).toBe('2024-03-05 14:06:59')
+})
+
+test('a server that only repeats the time that it was asked from is not asked for more and more', async () => {
+  for (const [minute, lastSyncDate] of [
+    [7, '0001-01-01 00:00:00'],
+    [8, '2024-03-05 14:06:59'],
+    [9, null],
+  ] as const) {
+    vi.setSystemTime(new Date(2024, 2, 5, 14, minute, 9))
+    const data = { leadsCustomers: [{ leadId: 'a' }], lastSyncDate }
+    await server.answers({ path: contacts.path, body: { success: true, data } })
+    await contacts.run()
+  }
+  expect(await lastAsked()).toBe('2024-03-05 14:07:59')
+})
+
+test('a list that makes no sense keeps no other back, and is still wanted', async () => {
+  const bring = (colors: unknown, priceTypes: unknown) =>
+    server.answers({ path: 'syncMasterData', body: { success: true, data: { colors, priceTypes } } })
+  const known = async () => (await database().getList(ColorDBEnt))?.map(({ id }) => id)
+  const broken = { 1: { priceListCode: 'x' } }
+  await bring([{ id: 'a' }], broken)
+  expect(await syncAllMasterData()).toMatchObject({ success: false, message: 'Failed to sync all data' })
+  expect([await known(), wasFilled(ColorDBEnt), wasFilled(PriceTypeDBEnt)]).toEqual([['a'], true, false])
+
+  await bring([{ id: 'b' }], [{ priceListCode: 'y' }])
+  await syncAllMasterData()
+  expect(await lastAsked()).toBeNull()
+  vi.setSystemTime(new Date(2024, 2, 6))
+  await bring([{ id: 'c' }], broken)
+  expect(await syncAllMasterData({ clear: true })).toMatchObject({ success: false })
+  expect(await known()).toEqual(['c'])
+  expect(await database().getList(PriceTypeDBEnt)).toMatchObject([{ priceListCode: 'y' }])
+  await syncAllMasterData()
+  expect(await lastAsked()).toBe('2024-03-05T14:06:59')
+})
+
 test('what is entered during a long load is still there after it', async () => {
   await answer(contacts, 'ab', 1000)
   const load = contacts.run({ clear: true })
@@ -511,6 +571,28 @@ test('what is entered during a long load is still there after it', async () => {
   await load
   expect(await lastAsked()).toBe('2024-03-05 14:06:59')
   expect(await stored(contacts)).toBe('abc')
+})
+
+test('what was changed during a long load comes again, whichever answer is the last and whichever fails', async () => {
+  await answer(contacts, 'a')
+  await contacts.run()
+  await answer(contacts, 'ab', 500)
+  const load = contacts.run({ clear: true })
+  await underWay(contacts.path)
+  vi.setSystemTime(new Date(2024, 2, 5, 14, 8))
+  await answer(contacts, 'c')
+  await contacts.run()
+  await answer(contacts, 'd', 1000)
+  const last = contacts.run()
+  await vi.waitFor(async () => expect(await lastAsked()).toBe('2024-03-05 14:07:50'), { interval: 5 })
+
+  await server.answers({ path: contacts.path, status: 500 })
+  // Who is about to change a contact must not do so in an old row.
+  expect(await load).toMatchObject({ success: false })
+  await answer(contacts, 'cd')
+  expect(await last).toMatchObject({ success: true })
+  expect(await lastAsked()).toBe('2024-03-05 14:06:59')
+  expect(await stored(contacts)).toBe('abcd')
 })
 
 test('all bookings are loaded one at a time, and once: who asks meanwhile waits, and gets what has changed', async () => {
@@ -638,7 +720,10 @@ test("another adviser's contacts stay with a user who has none", async () => {
   expect(await stored(contacts)).toBe('a')
 })
 
-test("another adviser's contacts that come late bring back nothing old, and take nothing new", async () => {
+test.each([
+  [200, 'ab'],
+  [500, 'b'],
+])("another adviser's contacts that come late, and then with status %i, take nothing new", async (status, then) => {
   await answer(contacts, '')
   await contacts.run()
   const owned = (ids: string, delay = 0) => {
@@ -650,9 +735,10 @@ test("another adviser's contacts that come late bring back nothing old, and take
   await underWay(contacts.path)
   await owned('b')
   await contacts.run()
-  await owned('ab')
-  await slow
-  expect(await stored(contacts)).toBe('ab')
+  if (status === 200) await owned('ab')
+  else await server.answers({ path: contacts.path, status })
+  expect(await slow).toMatchObject({ success: status === 200 })
+  expect(await stored(contacts)).toBe(then)
 })
 
 test('entries of pick-lists are known by their list and id, and those without are left out', async () => {
