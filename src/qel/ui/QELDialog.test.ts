@@ -47,12 +47,13 @@ it('answers with the first value that a dialog is closed with', async () => {
 })
 
 it('is seen as it leaves if nothing lies over it, and as it stays if no wait does', () => {
+  const ground = showQELDialog(nothing, { alignment: 'fill' })
   const [stays, leaves, wait] = [{}, {}, { hidesOthers: true }].map((options) => showQELDialog(nothing, options))
   const seen = () => dialogStack.dialogs.filter((dialog) => dialogStack.isSeen(dialog))
   leaves?.dismiss()
-  expect(seen()).toEqual([wait])
+  expect(seen()).toEqual([ground, wait])
   wait?.dismiss()
-  expect(seen()).toEqual([wait])
+  expect(seen()).toEqual([ground, wait])
   if (wait) dialogStack.remove(wait)
-  expect(seen()).toEqual([stays])
+  expect(seen()).toEqual([ground, stays])
 })

@@ -129,10 +129,11 @@ class DialogStack {
     )
   }
 
-  /** What stays open is hidden by a wait alone, and is back after it. */
+  /** What stays open is hidden by a wait alone, and is back after it. What fills the screen is the ground, and stays. */
   isSeen(dialog: QELDialog): boolean {
     if (!isModal(dialog)) return true
     if (dialog.closing) return dialog === this.leaving
+    if (dialog.options.alignment === 'fill') return true
     return !this.dialogs.some(({ id, options }) => id > dialog.id && options.hidesOthers)
   }
 
