@@ -3,6 +3,7 @@ import { DATE_TIME, dateToString } from '../../src/qel/core/QELDTUtil'
 import { ADVISER, MANAGER } from '../users'
 import { expect, test } from './app'
 import { sign } from './bookingForm'
+import { holdAnswer } from './holdAnswer'
 import { listen } from './listen'
 import { openHome } from './openHome'
 import { press } from './press'
@@ -44,10 +45,15 @@ test('a booking goes to and fro until the manager approves it', async ({ page: a
   await expect(mark.getByText('Please enter a reason.'), 'the dialog cuts nothing off').toBeInViewport({ ratio: 1 })
   await reason.fill('The price is too low')
   const spoken = await listen(manager)
-  await answer(manager, 'Reject')
+  const decide = await holdAnswer(manager, 'sm/rejectBooking')
+  await Promise.all([manager.waitForRequest('**/sm/rejectBooking'), answer(manager, 'Reject')])
+  const bringRows = await holdAnswer(manager, 'syncBookings')
+  decide()
   await expect(manager.getByRole('heading', { name: 'Bookings Approval' })).toBeVisible()
+  await expect(rowOf(manager)).toBeFocused()
+  bringRows()
   await expect(rowOf(manager)).toHaveCount(0)
-  // The focus is on the next booking, which has come into the place of the first.
+  // The focus is on the next booking, which has come late into the place of the first.
   const [next = ''] = (await manager.locator(':focus').textContent())?.match(/BK\d+/) ?? []
   await expect.poll(async () => (await spoken.jsonValue()).join()).toContain(next || 'a booking')
 
@@ -68,6 +74,7 @@ test('a booking goes to and fro until the manager approves it', async ({ page: a
   await answer(manager, 'Confirm')
   await expect(manager.getByRole('heading', { name: 'Bookings Approval' })).toBeVisible()
   await expect(rowOf(manager)).toHaveCount(0)
+  await expect(manager.locator(':focus'), 'the next booking').toContainText(/BK\d+/)
   expect(await state()).toBe('TULM_SM_APPROVED')
   await context.close()
 })

@@ -101,6 +101,22 @@ test('while the action of a button runs, all further taps are ignored', async ({
   await expect(page.getByRole('button', { name: 'Save: 1' })).toBeVisible()
 })
 
+test('a wait takes the taps at once, and is seen only if it lasts', async ({ page }) => {
+  await openTimeless(page, 'ViewBloc/Loading')
+  await page.getByRole('button', { name: 'Load' }).click()
+  const layer = page.locator(':has(> [role=dialog])')
+  const veil = () =>
+    page.evaluate(() => getComputedStyle(document.elementFromPoint(5, innerHeight / 2) as Element).opacity)
+  await page.clock.fastForward(199)
+  await expect(layer).toHaveCSS('clip-path', 'inset(100%)')
+  expect(await veil()).toBe('0')
+  await page.clock.fastForward(1)
+  await expect(layer).toHaveCSS('clip-path', 'none')
+  await expect.poll(veil).toBe('1')
+  await page.clock.fastForward(1500)
+  await expect(layer).toHaveCount(0)
+})
+
 test('a success message goes on once, whatever closes it', async ({ page }) => {
   await openTimeless(page, 'BlueAlertDialog/Success')
   const ways = [

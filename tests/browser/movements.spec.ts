@@ -319,7 +319,7 @@ test('a wait takes the place of the question, and the next one that of the first
   await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
   expect(await seen).toEqual([
     'Please confirm comes, beside 0',
-    'Loading comes, beside 0',
+    'Loading is there, beside 0',
     'Loading is there, beside 0',
     '1 Booking appr comes, beside 0',
   ])

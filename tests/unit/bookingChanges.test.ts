@@ -14,6 +14,7 @@ import { chooseVersion } from '../../src/bookings/submitted/chooseVersion'
 import { approveBooking, rejectBooking } from '../../src/bookings/submitted/decideOnBooking'
 import { SubmittedBookingScreen } from '../../src/bookings/submitted/SubmittedBookingScreen'
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
+import { BookingStatus } from '../../src/model/BookingStatus'
 import { CalledOff } from '../../src/qel/core/CalledOff'
 import { wait } from '../../src/qel/core/QELCodeUtil'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
@@ -275,9 +276,12 @@ test.each([
   await late
   expect(services.flatMap(({ mock }) => mock.calls)).toEqual([])
 
+  await server.answers({ path: 'syncBookings' }) // as it is
+  await server.answers({ path: 'syncBookings', status: 500 })
   await decide(await read(bookingId))
+  const isDecided = async () => (await read(bookingId)).bookingStatus !== BookingStatus.TULM_PENDING_APPROVAL
+  await vi.waitFor(async () => expect(await isDecided(), 'on the phone, if only at the second try').toBe(true))
   dialogStack.back()
-  expect((await stored(bookingId))?.bookingStatus).not.toBe('TULM_WAIT')
 })
 
 /** What stands in the open question's field, after typing a text if there is one. */

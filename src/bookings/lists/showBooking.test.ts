@@ -2,9 +2,8 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { BookingDBEnt, type ListedBookingDB, ListedBookingDBEnt } from '../../db/bookings'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
-import { failed, succeeded } from '../../qel/core/DataResult'
+import { failed } from '../../qel/core/DataResult'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
-import { SyncBloc } from '../../sync/SyncBloc'
 import { toast } from '../../widgets/dialogs/toast'
 import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { listBookings } from './ListedBooking'
@@ -15,7 +14,6 @@ vi.mock('../../widgets/dialogs/ViewBloc', async (actual) => ({ ...(await actual<
 
 const push = vi.spyOn(QELNavigator, 'push').mockImplementation(() => undefined)
 const pushOnce = vi.spyOn(QELNavigator, 'pushOnce').mockResolvedValue(true)
-const synchronise = vi.spyOn(SyncBloc, 'syncNormalBooking').mockResolvedValue(succeeded())
 const find = vi.spyOn(SyncServiceDB, 'getBookingById')
 afterEach(() => vi.clearAllMocks())
 
@@ -36,11 +34,10 @@ test.each<[Partial<ListedBookingDB>, string, object]>([
 test.each<[Partial<ListedBookingDB>, object]>([
   [{ bookingStatus: 'REG' }, { bookingId: 'b' }],
   [{ bookingStatus: 'REG', bookingType: 'Fleet', fleetId: 'f' }, { fleetId: 'f' }],
-])('what was sent opens on its page, and after a decision the lists get its rows: %j', async (fields, booking) => {
+])('what was sent opens on its page: %j', async (fields, booking) => {
   find.mockResolvedValue([BookingDBEnt.newInstance({ status: '1' })])
   await tap(fields)
   expect(pushOnce.mock.calls).toEqual([['SubmittedBooking', booking]])
-  expect(synchronise).toHaveBeenCalledOnce()
 })
 
 test('what a customer has begun online opens as that, also among the bookings of a contact', async () => {

@@ -2,7 +2,6 @@ import { BookingStatus } from '../../model/BookingStatus'
 import { type DataResult, succeeded } from '../../qel/core/DataResult'
 import { QELNavigator } from '../../qel/ui/QELNavigator'
 import type { Screens } from '../../screens'
-import { SyncBloc } from '../../sync/SyncBloc'
 import { toast } from '../../widgets/dialogs/toast'
 import { toastRefusal } from '../../widgets/dialogs/ViewBloc'
 import { getBookingRows } from '../bookingRows'
@@ -23,10 +22,7 @@ export async function showBooking({ bookingId, fleetId, bookingType, bookingStat
   }
 }
 
-/**
- * Opens the page of a booking, unless it is gone. Who has asked the server for it says how that went. What is decided on the
- * page comes to all lists with the server's rows.
- */
+/** Opens the page of a booking, unless it is gone. Who has asked the server for it says how that went. */
 export async function showSubmittedBooking(
   booking: Screens['SubmittedBooking'],
   news: DataResult = succeeded(),
@@ -34,5 +30,5 @@ export async function showSubmittedBooking(
   const isFleet = 'fleetId' in booking
   const rows = await getBookingRows(isFleet ? booking.fleetId : booking.bookingId, isFleet)
   if (rows.length === 0) return news.success ? toast('Booking not found') : toastRefusal(news)
-  if (await QELNavigator.pushOnce('SubmittedBooking', booking)) SyncBloc.syncNormalBooking()
+  await QELNavigator.pushOnce('SubmittedBooking', booking)
 }

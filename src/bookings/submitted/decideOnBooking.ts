@@ -1,6 +1,7 @@
 import { BookingService } from '../../api/BookingService'
 import { BookingStatus } from '../../model/BookingStatus'
 import type { DataResult } from '../../qel/core/DataResult'
+import { appearsSoon } from '../../sync/appearsSoon'
 import { changeOnServer } from '../../sync/changeOnServer'
 import { SyncBloc } from '../../sync/SyncBloc'
 import { askAnew } from '../../user/askAnew'
@@ -38,7 +39,7 @@ export const rejectBooking = (booking: BookingBean, reason: string) =>
 const hasStatus = ({ vehicles }: BookingBean, ...wanted: readonly BookingStatus[]) =>
   vehicles.every(({ bookingStatus }) => bookingStatus && wanted.includes(bookingStatus))
 
-/** The page closes once it is done: it shows the old decision. False when it failed and can be tried again. */
+/** The page closes once it is done. False when it failed and can be tried again. */
 async function decide(booking: BookingBean, decision: Decision): Promise<boolean> {
   let outcome: Outcome = 'FAILED'
   await finishScreen(async () => {
@@ -57,11 +58,17 @@ async function sendDecision(booking: BookingBean, { send, isTaken }: Decision): 
     return 'CHANGED'
   }
   const result = seen.success && !isDone ? await whileLoading(() => changeOnServer('BOOKINGS', send())) : seen
-  if (result.success) return 'DONE'
+  if (result.success) {
+    if (!isDone) bringDecision(booking)
+    return 'DONE'
+  }
   askAnew(SyncBloc.syncNormalBooking)
   toastRefusal(result)
   return 'FAILED'
 }
+
+/** It comes to all lists while the success is told: once the page has closed, no row moves under the manager's finger. */
+const bringDecision = (booking: BookingBean) => appearsSoon(async () => (await findChange(booking)).data !== null)
 
 function approve({ isFleet, bookingId, fleetId }: BookingBean) {
   return isFleet ? BookingService.SMApproveFleetBooking({ fleetId }) : BookingService.SMApproveBooking({ bookingId })

@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { dialogStack, showQELDialog, showQELDialogForResult } from './QELDialog'
 
 const nothing = () => null
+const seen = () => dialogStack.dialogs.filter((dialog) => dialogStack.isSeen(dialog))
 afterEach(() => {
   for (const dialog of [...dialogStack.dialogs]) dialogStack.remove(dialog)
 })
@@ -47,12 +48,26 @@ it('answers with the first value that a dialog is closed with', async () => {
 })
 
 it('is seen as it leaves if nothing lies over it, and as it stays if no wait does', () => {
+  const ground = showQELDialog(nothing, { alignment: 'fill' })
   const [stays, leaves, wait] = [{}, {}, { hidesOthers: true }].map((options) => showQELDialog(nothing, options))
-  const seen = () => dialogStack.dialogs.filter((dialog) => dialogStack.isSeen(dialog))
   leaves?.dismiss()
-  expect(seen()).toEqual([wait])
+  expect(seen()).toEqual([ground, wait])
   wait?.dismiss()
-  expect(seen()).toEqual([wait])
+  expect(seen()).toEqual([ground, wait])
   if (wait) dialogStack.remove(wait)
-  expect(seen()).toEqual([stays])
+  expect(seen()).toEqual([ground, stays])
+})
+
+it('leaves what lies below as it is when it closes before it is seen', () => {
+  vi.useFakeTimers()
+  const question = showQELDialog(nothing)
+  const wait = showQELDialog(nothing, { hidesOthers: true, seenFrom: performance.now() + 200 })
+  expect(dialogStack.top()).toBe(wait)
+  vi.advanceTimersByTime(199)
+  wait.dismiss()
+  vi.advanceTimersByTime(1)
+  expect(seen()).toEqual([question])
+  question.dismiss()
+  expect(seen(), 'as it leaves').toEqual([question])
+  vi.useRealTimers()
 })

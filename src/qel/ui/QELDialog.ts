@@ -22,6 +22,8 @@ export interface DialogOptions {
   readonly isSame?: boolean
   /** Whether the dialogs below are not seen as long as it is: a wait would lie over their text. */
   readonly hidesOthers?: boolean
+  /** When it comes into sight, in the time of `performance.now()`. Until then it only takes the taps, unless it `isSame`. */
+  readonly seenFrom?: number
 }
 
 /** An open dialog. It closes itself and no other. */
@@ -35,6 +37,8 @@ export class QELDialog {
   /** The layer that dims what lies below, named after the first dialog that had it. */
   barrier = this.id
   closing = false
+  /** Whether it has come into sight. */
+  hasCome = true
   readonly closed: Promise<unknown>
   private settle: (result: unknown) => void = () => undefined
   private followed = false
@@ -46,7 +50,15 @@ export class QELDialog {
     this.closed = new Promise((resolve) => {
       this.settle = resolve
     })
-    makeObservable(this, { closing: observable, close: action })
+    const { seenFrom, isSame } = options
+    if (seenFrom && !isSame) {
+      this.hasCome = false
+      const come = action(() => {
+        this.hasCome = !this.closing // or else it leaves no trace
+      })
+      delay(Math.max(seenFrom - performance.now(), 0), come)
+    }
+    makeObservable(this, { closing: observable, hasCome: observable, close: action })
   }
 
   /**
@@ -83,7 +95,8 @@ export class QELDialog {
   close(result: unknown): void {
     if (this.closing) return
     this.closing = true
-    if (isModal(this)) dialogStack.leaving = dialogStack.dialogs.filter(isModal).at(-1)
+    const seen = dialogStack.dialogs.filter((each) => isModal(each) && each.hasCome)
+    if (isModal(this)) dialogStack.leaving = seen.at(-1) ?? this
     this.settle(result)
   }
 }
@@ -129,11 +142,13 @@ class DialogStack {
     )
   }
 
-  /** What stays open is hidden by a wait alone, and is back after it. */
+  /** What stays open is hidden by a wait alone, and is back after it. What fills the screen is the ground, and stays. */
   isSeen(dialog: QELDialog): boolean {
     if (!isModal(dialog)) return true
+    if (!dialog.hasCome) return false
     if (dialog.closing) return dialog === this.leaving
-    return !this.dialogs.some(({ id, options }) => id > dialog.id && options.hidesOthers)
+    if (dialog.options.alignment === 'fill') return true
+    return !this.dialogs.some(({ id, hasCome, options }) => id > dialog.id && hasCome && options.hidesOthers)
   }
 
   modal(): QELDialog[] {

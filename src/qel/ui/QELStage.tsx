@@ -140,13 +140,15 @@ const Page = observer(function Page({
 /** Dims what lies below a dialog, and takes the taps beside it. */
 const Barrier = observer(function Barrier({ dialog }: { dialog: QELDialog }) {
   const barrier = useRef<HTMLDivElement>(null)
-  const { closing, options } = dialog
+  const { closing, hasCome, options } = dialog
   const { transition, transitionDuration = DIALOG_DURATION, opacity = 0.8, dismissible = true } = options
   useLayoutEffect(() => {
     if (!barrier.current) return
     barrier.current.getBoundingClientRect() // a new one fades in from what the browser has seen of it
-    barrier.current.style.opacity = closing ? '0' : '1'
-  }, [closing])
+    const { style } = barrier.current
+    // What is not seen yet dims nothing, but keeps dim what was.
+    if (hasCome || style.opacity) style.opacity = closing ? '0' : '1'
+  }, [closing, hasCome])
   return (
     // biome-ignore lint/a11y: the back key and Escape do the same
     <div
@@ -171,7 +173,7 @@ interface DialogViewProps {
 const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewProps) {
   const content = useRef<HTMLDivElement>(null)
   const shown = useRef(false)
-  const { options, closing } = dialog
+  const { options, closing, hasCome } = dialog
   const { alignment = 'center', transition, transitionDuration, isSame } = options
   const modal = isModal(dialog)
   useKeptFocus(content, inFront)
@@ -181,10 +183,10 @@ const DialogView = observer(function DialogView({ dialog, inFront }: DialogViewP
     // Dismissed before it was drawn: it never shows.
     if (closing && !shown.current) return dialogStack.remove(dialog)
     shown.current = true
-    if (isSame && !closing) return
+    if ((isSame || !hasCome) && !closing) return
     const played = playDialog(content.current, closing ? 'out' : 'in', transition, transitionDuration)
     if (closing) played.then(() => dialogStack.remove(dialog))
-  }, [dialog, closing, isSame, transition, transitionDuration])
+  }, [dialog, closing, hasCome, isSame, transition, transitionDuration])
 
   return (
     <div

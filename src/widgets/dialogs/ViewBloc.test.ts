@@ -1,8 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { failed } from '../../qel/core/DataResult'
+import { wait } from '../../qel/core/QELCodeUtil'
 import { dialogStack } from '../../qel/ui/QELDialog'
 import { hasSession } from '../../session/AuthenticationBloc'
-import { showRefusal, showSessionExpired } from './ViewBloc'
+import { showRefusal, showSessionExpired, whileLoading } from './ViewBloc'
 
 vi.mock('../../session/AuthenticationBloc', () => ({ hasSession: vi.fn() }))
 
@@ -25,6 +26,22 @@ test.each([
   vi.mocked(hasSession).mockReturnValue(isSignedIn)
   showRefusal(failed(message))
   expect(open()).toHaveLength(teller === 'the refusal' ? 1 : 0)
+})
+
+test('of waits in a row the time counts from the first', async () => {
+  vi.useFakeTimers()
+  const isSeen = () => dialogStack.top()?.hasCome
+  const load = async () => {
+    for (const _ of [1, 2, 3]) await whileLoading(() => wait(150))
+  }
+  load()
+  await vi.advanceTimersByTimeAsync(199)
+  expect(isSeen()).toBe(false)
+  await vi.advanceTimersByTimeAsync(1)
+  expect(isSeen()).toBe(true)
+  await vi.advanceTimersByTimeAsync(100)
+  expect(isSeen(), 'the third').toBe(true)
+  vi.useRealTimers()
 })
 
 test('nothing is told over the notice of the ended session', () => {

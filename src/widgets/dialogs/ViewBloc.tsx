@@ -17,15 +17,19 @@ export const overlay: QELOverlayStyle = { color: 'var(--status-bar)' }
 
 let lastWait: QELDialog | null = null
 
-/** Covers the screen until the caller dismisses it. Where a wait follows another one, the card does not go and come again. */
+/** What is over sooner would only flash. */
+const UNSEEN = 200
+
+/** Covers the screen until the caller dismisses it. Waits in a row are one: the card does not go and come again. */
 function showLoadingDialog(): QELDialog {
-  const isSame = dialogStack.dialogs.some((dialog) => dialog === lastWait && dialog.closing)
+  const former = dialogStack.dialogs.find((dialog) => dialog === lastWait && dialog.closing)
   lastWait = showQELDialog(() => <LoadingSpinnerDialog />, {
     label: 'Loading',
     opacity: 0.3,
     dismissible: false,
     backKey: false,
-    isSame,
+    isSame: former?.hasCome,
+    seenFrom: former?.options.seenFrom ?? performance.now() + UNSEEN,
     hidesOthers: true,
   })
   return lastWait
