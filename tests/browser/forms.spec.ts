@@ -112,6 +112,23 @@ test('an amount keeps its focus and cursor while the totals follow', async ({ pa
   await expect(price).toHaveValue('1,500.00')
 })
 
+test('each tap selects an amount that is nothing, and sets the cursor in any other', async ({ page }) => {
+  for (const sample of ['AppCustomInputNumber/WithTotal', 'AppCustomInputField/Currency']) {
+    await page.goto(`/controls.html#${sample}`)
+    const amount = page.getByRole('textbox').first()
+    const selection = () => amount.evaluate((input: HTMLInputElement) => [input.selectionStart, input.selectionEnd])
+    await amount.fill('0')
+    await amount.tap()
+    await expect.poll(selection).toEqual([0, '0.00'.length])
+    await amount.click()
+    await expect.poll(selection).toEqual([0, '0.00'.length])
+    await amount.fill('50000')
+    await amount.tap({ position: { x: 20, y: 20 } })
+    await amount.pressSequentially('11', { delay: 100 })
+    await expect(amount).toHaveValue(/5/)
+  }
+})
+
 test('a form leads to its first wrong field, says what it asks for, and is filled in by keyboard', async ({ page }) => {
   await page.goto(form)
   const save = page.getByRole('main').getByRole('button', { name: 'Save' })

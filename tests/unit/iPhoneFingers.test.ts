@@ -12,13 +12,14 @@ beforeAll(() => {
 })
 beforeEach(() => void vi.clearAllMocks())
 
+const touch = { clientX: 0, clientY: 0 }
+const tell = (type: string, touches: object[]) =>
+  document.body.dispatchEvent(
+    Object.assign(new Event(type, { bubbles: true, cancelable: true }), { touches, changedTouches: [touch] }),
+  )
+
 /** An iPhone tells of each pixel, and each time with the same object. Answers whether a click may follow. */
 function draw(...steps: [x: number, y: number][]): boolean {
-  const touch = { clientX: 0, clientY: 0 }
-  const tell = (type: string, touches: object[]) =>
-    document.body.dispatchEvent(
-      Object.assign(new Event(type, { bubbles: true, cancelable: true }), { touches, changedTouches: [touch] }),
-    )
   const taken = steps.map(([clientX, clientY], step) => {
     Object.assign(touch, { clientX, clientY })
     return !tell(step === 0 ? 'touchstart' : 'touchmove', [touch])
@@ -80,4 +81,13 @@ test.each<[string, [number, number][], { swipes: number; pulls: number; mayClick
 ])('an iPhone takes %s for what it is', (_, steps, expected) => {
   const mayClick = draw(...steps)
   expect({ swipes: onSwipe.mock.calls.length, pulls: onPull.mock.calls.length, mayClick }).toEqual(expected)
+})
+
+test('a second finger ends a pull, and the page goes back', () => {
+  Object.assign(touch, { clientX: 99, clientY: 300 })
+  tell('touchstart', [touch])
+  touch.clientY = 370
+  tell('touchmove', [touch])
+  tell('touchstart', [touch, touch])
+  expect(onPull).toHaveBeenCalledExactlyOnceWith(0)
 })

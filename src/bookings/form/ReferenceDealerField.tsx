@@ -5,13 +5,20 @@ import { entry } from '../../model/entry'
 import { mayBook } from '../../vehicles/price/mayBook'
 import { NotAllowed } from '../../vehicles/price/NotAllowed'
 import { AppCustomDropdown } from '../../widgets/fields/AppCustomDropdown'
+import { byItself } from '../../widgets/fields/onUserChange'
 import { useList } from '../../widgets/fields/useList'
 import type { BookingBean } from '../BookingBean'
-import { getRefDealerList } from '../record/refDealers'
+import { findDealer, getRefDealerList } from '../record/refDealers'
 
 /** Who hands over the electric cars of a booking. Says at once when the user may not book them. */
 export const ReferenceDealerField = observer(function ReferenceDealerField({ booking }: { booking: BookingBean }) {
-  const dealers = useList(getRefDealerList)
+  const dealers = useList(async () => {
+    const list = await getRefDealerList()
+    // Until now the phone may have known the booking's dealer by the code alone.
+    const listed = findDealer(list, booking.refDealer?.value)
+    if (listed) byItself(() => Object.assign(booking, { refDealer: listed }))
+    return list
+  })
   const { vehicles, refDealer } = booking
   if (!vehicles.some(({ model }) => model?.evStatus)) return null
   const hasNoDealer = dealers?.length === 0 && !refDealer

@@ -17,9 +17,12 @@ export async function getRefDealerList(): Promise<DashboardEvFilterBean[]> {
 /** The dealer that a booking names. One whom the device does not know stays by the code. */
 export async function getRefDealerBeanByDealerCode(code: string | null): Promise<DashboardEvFilterBean | null> {
   if (!code?.trim()) return null
-  const known = (await getDealerChoices()).find(({ value }) => isSame(value, code))
-  return known ?? { label: code, value: code }
+  return findDealer(await getDealerChoices(), code) ?? { label: code, value: code }
 }
+
+/** By the code as a booking spells it. */
+export const findDealer = (dealers: readonly DashboardEvFilterBean[], code: string | null | undefined) =>
+  dealers.find(({ value }) => isSame(value, code))
 
 const isSame = (code: string | null, other: string | null | undefined) =>
   match(code?.trim() || null, other?.trim() || null)

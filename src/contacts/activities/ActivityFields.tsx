@@ -28,6 +28,7 @@ export function ActivityFields({ bean, isEnabled = true }: { bean: NewActivityBe
         placeholder="Tap to select contact"
         suffix={Contact}
         select={showContactListing}
+        text={() => bean.contact && '-'}
         {...bind(bean, 'contact')}
       />
       <AppCustomDropdown {...shared} label="Activity" list={activities} {...bind(bean, 'activity')} />

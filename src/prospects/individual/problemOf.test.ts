@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { getNoSelection, getYesSelection } from '../../masterdata/surveyLists'
 import { ContactNumberBean } from '../../model/ContactNumberBean'
 import { entry } from '../../model/entry'
+import * as user from '../../user/UserBloc'
 import { IndividualProspectBean } from './IndividualProspectBean'
 import { problemOf } from './problemOf'
 
@@ -42,4 +43,10 @@ test('the form asks for one thing after the other', () => {
     Object.assign(bean, answers)
   }
   expect(problemOf(bean)).toBeNull()
+
+  vi.spyOn(user, 'isCSM').mockReturnValue(true)
+  for (const testDrivePref of [null, getNoSelection()]) {
+    Object.assign(bean, { testDrivePref, testDrivePrefReason: null, knowThrough: null })
+    expect(problemOf(bean), 'corporate sales have no test drive on their form').toBe('Please select know kavro through')
+  }
 })

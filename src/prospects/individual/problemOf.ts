@@ -45,7 +45,7 @@ const PROBLEMS: [isWrong: (bean: IndividualProspectBean) => boolean, message: st
   [(bean) => !bean.replacePeriod, 'Please select when you intend to replace/purchase'],
   [(bean) => !bean.typeOfPurchase, 'Please select type of purchase'],
   [(bean) => !isCSM() && !bean.testDrivePref, 'Please select test drive preference'],
-  [(bean) => bean.testDrivePref !== null && !isYes(bean.testDrivePref) && !bean.testDrivePrefReason, null],
+  [(bean) => !isCSM() && !isYes(bean.testDrivePref) && !bean.testDrivePrefReason, null],
   [(bean) => !bean.knowThrough, 'Please select know kavro through'],
 ]
 

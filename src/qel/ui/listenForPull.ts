@@ -14,6 +14,7 @@ export function listenForPull(scroller: HTMLElement, { mayStart, onMove, onEnd }
   let distance = 0
 
   const begin = (event: TouchEvent) => {
+    end(event) // A second finger ends the pull of the first.
     distance = 0
     const touch = event.touches[0]
     start = touch && event.touches.length === 1 && scroller.scrollTop <= 0 && mayStart() ? spotOf(touch) : null

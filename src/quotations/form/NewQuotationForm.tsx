@@ -40,6 +40,7 @@ export const NewQuotationForm = observer(function NewQuotationForm({ quotation, 
           placeholder="Tap to select contact"
           suffix={Contact}
           select={showContactListing}
+          text={() => quotation.contact && '-'}
           {...bind(quotation, 'contact')}
         />
         <fieldset className={styles.types}>

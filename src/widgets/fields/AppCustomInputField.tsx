@@ -5,6 +5,7 @@ import { AppCustomInput } from './AppCustomInput'
 import { AppField, described, type FieldProps } from './AppField'
 import { useFormField } from './AppFormCheck'
 import { type Live, read } from './bind'
+import { selectZero } from './selectZero'
 import { typeAmount } from './typeAmount'
 
 interface InputProps extends FieldProps {
@@ -58,6 +59,7 @@ export const AppCustomInputField = observer(function AppCustomInputField(props: 
         onChange={(text) => onChange(isCurrency ? (moneyText(text) ?? '') : text)}
         filter={regExp || isCurrency || isDigit ? (text) => accept(text, props) : undefined}
         onFocus={isCurrency ? ({ currentTarget }) => currentTarget.select() : undefined}
+        onClick={isCurrency ? selectZero : undefined}
         onBlur={() => {
           if (!isTextArea) judge()
           onBlur?.()

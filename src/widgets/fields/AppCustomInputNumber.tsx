@@ -4,6 +4,7 @@ import { formatMoney, moneyText } from '../../qel/core/QELMoneyUtil'
 import { AppCustomInput } from './AppCustomInput'
 import styles from './AppCustomInputNumber.module.css'
 import { type Live, read } from './bind'
+import { selectZero } from './selectZero'
 import { typeAmount } from './typeAmount'
 
 interface AppCustomInputNumberProps {
@@ -44,6 +45,7 @@ export const AppCustomInputNumber = observer(function AppCustomInputNumber(props
       onChange={enter}
       filter={(text) => typeAmount(text, { showComma: false })}
       onFocus={(event) => setFocused(event.currentTarget)}
+      onClick={selectZero}
       onBlur={leave}
       maxLength={MAX_LENGTH}
       disabled={props.isEnabled === false}

@@ -17,7 +17,7 @@ interface AppCustomSelectionInputFieldProps<T> extends FieldProps {
   readonly select: () => Promise<T | null>
   readonly placeholder?: string
   readonly suffix?: LucideIcon
-  /** Stands where nothing is picked. */
+  /** Stands where nothing is picked, or what has no title. */
   readonly text?: Live<string | null>
   /** With it the text can be typed as well, and only the suffix opens the picker. A pick is reported as its title. */
   readonly onTextChange?: (text: string) => void
