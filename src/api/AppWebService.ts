@@ -6,7 +6,7 @@ import { isObject } from '../qel/core/isObject'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
 import type { AnyMapper, RecordOf } from '../qel/core/QELEnt'
 import { appConfig, configField } from '../qel/core/QELGlobalConfig'
-import { type QELHttpResponse, QELWeb, type QELWebOptions } from '../qel/web/QELWeb'
+import { NO_MESSAGE, type QELHttpResponse, QELWeb, type QELWebOptions } from '../qel/web/QELWeb'
 import { sessionKey } from './SessionKey'
 import { type StandardResponse, standardResponseEnt } from './StandardResponse'
 
@@ -89,9 +89,10 @@ function serverApi(api: ServerApi) {
     ): Promise<DataResult<DataOf<M>>> {
       const answer = (await client(options).doMultipartPOST(path, form, webOptions(options))) as Answer<M>
       const envelope = verdictOf(answer)
+      const success = answer.success && envelope?.success !== false
       return {
-        success: answer.success && envelope?.success !== false,
-        message: envelope?.message || answer.message,
+        success,
+        message: envelope?.message || (success ? answer.message : reasonOf(answer)),
         code: codeOf(answer),
         data: envelope?.data ?? null,
       }
@@ -144,7 +145,7 @@ function resultOf<M extends AnyMapper>(
   { judgedBy = 'ENVELOPE', tellsConnection }: CallOptions<M>,
 ): DataResult<DataOf<M>> {
   const envelope = verdictOf(answer)
-  const failure = tellsConnection && !answer.success ? answer.message : PLEASE_TRY_AGAIN
+  const failure = tellsConnection ? reasonOf(answer) : PLEASE_TRY_AGAIN
   const code = codeOf(answer)
   if (!envelope) return failed(failure, code)
   const isGranted = envelope.success === true
@@ -154,6 +155,10 @@ function resultOf<M extends AnyMapper>(
   const message = (isReason && envelope.message) || (success ? null : failure)
   return { success, message, code, data: envelope.data }
 }
+
+/** Why a request failed. A mere status tells the user nothing. */
+const reasonOf = ({ success, message }: QELHttpResponse) =>
+  success || message === NO_MESSAGE ? PLEASE_TRY_AGAIN : message
 
 const INNER = standardResponseEnt()
 

@@ -30,7 +30,7 @@ const screens = [
     user: ADVISER,
     open: async (page: Page) => {
       await press(page, 'Contacts')
-      await page.getByRole('button', { name: 'Add booking' }).first().click()
+      await page.getByRole('button', { name: 'Add booking', disabled: false }).first().click()
       await press(page, 'Fleet Booking')
       await page.getByRole('list', { name: 'Step 1 of 6' }).waitFor()
     },

@@ -100,6 +100,19 @@ test('an upload fails when its answer says so', async () => {
   expect(await php.upload('changeSignature', form)).toMatchObject({ success: true, message: 'Saved' })
 })
 
+test.each([
+  ['maintenance', 503, '', 'Please try again'],
+  ['a page about maintenance', 503, '<h1>Back soon</h1>', 'Please try again'],
+  ['maintenance with a reason', 503, { success: false, message: 'Back at noon' }, 'Back at noon'],
+  ['a refusal without a reason', 200, { success: false }, 'Please try again'],
+  ['a missing page', 404, '', "Oops, this page you're looking for is not found"],
+  ['a failure of the server', 500, '', 'Oops, seems like something went wrong'],
+])('%s is told in words for the user, of a change and of an upload', async (_, status, body, message) => {
+  await server.answers({ path: 'changeSignature', status, body, times: 2 })
+  expect(await php.post('changeSignature', null, { tellsConnection: true })).toMatchObject({ success: false, message })
+  expect(await php.upload('changeSignature', new FormData())).toMatchObject({ success: false, message })
+})
+
 const assignment = { salesPersonId: '1001', leadId: ['1'] }
 
 test.each([

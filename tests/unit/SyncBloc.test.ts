@@ -6,6 +6,7 @@ import { FleetBookingRequestEnt } from '../../src/api/FleetBookingRequest'
 import { LeadCustomerEnt } from '../../src/api/LeadCustomer'
 import { LeadActivityEnt, LeadInterestEnt } from '../../src/api/leadHistory'
 import { NormalBookingRequestEnt } from '../../src/api/NormalBookingRequest'
+import type { User } from '../../src/api/User'
 import { AppDatabase, database } from '../../src/db/AppDatabase'
 import { BookingDBEnt, BookingDraftDBEnt } from '../../src/db/bookings'
 import { EventDBEnt } from '../../src/db/calendar'
@@ -31,7 +32,7 @@ import { clearData, fetchLogin, isLoggedIn } from '../../src/session/Authenticat
 import { SyncBloc } from '../../src/sync/SyncBloc'
 import { clearAllRecords, SYNCED, whileOpening } from '../../src/sync/synchronise'
 import { wasFilled } from '../../src/sync/wasFilled'
-import { getQuickProfile } from '../../src/user/UserBloc'
+import { getQuickProfile, saveLoggedInProfile } from '../../src/user/UserBloc'
 import { ADVISER, MANAGER } from '../users'
 import { ApiServer } from './ApiServer'
 import { wireExample } from './wireExample'
@@ -758,6 +759,8 @@ test('entries of pick-lists are known by their list and id, and those without ar
 })
 
 test('a model is electric as long as one of its offered variants is', async () => {
+  const user = getQuickProfile() as User
+  await saveLoggedInProfile({ ...user, dealerCode: 'own dealer' })
   const variant = (modelTypeCode: string, modelGroupId: string, evStatus: boolean, others = {}) => ({
     modelTypeCode,
     modelGroupId,
@@ -773,19 +776,20 @@ test('a model is electric as long as one of its offered variants is', async () =
     const groups = await database().getList(ModelGroupDBEnt, { where: equals('evStatus', true) })
     return groups?.map(({ modelGroupId }) => modelGroupId)
   }
-  const modelGroups = ['both', 'petrol', 'past', 'hidden', 'elsewhere'].map((modelGroupId) => ({ modelGroupId }))
+  const modelGroups = ['both', 'petrol', 'past', 'hidden', 'elsewhere', 'own'].map((modelGroupId) => ({ modelGroupId }))
   const modelTypes = [
     variant('1', 'both', false),
     variant('2', 'both', true),
     variant('3', 'petrol', false),
     variant('4', 'past', true, { status: '0' }),
     variant('5', 'hidden', true, { showStatus: '0' }),
-    variant('6', 'elsewhere', true, { allDealers: '0', dealerInvolved: ['another dealer'] }),
+    variant('6', 'elsewhere', true, { allDealers: '0', dealerInvolved: [user.profile?.dealerCode] }),
+    variant('7', 'own', true, { allDealers: '0', dealerInvolved: ['own dealer'] }),
   ]
-  expect(await electric({ modelGroups, modelTypes })).toEqual(['both'])
-  expect(await electric({ modelGroups })).toEqual(['both'])
+  expect(await electric({ modelGroups, modelTypes })).toEqual(['both', 'own'])
+  expect(await electric({ modelGroups })).toEqual(['both', 'own'])
   const changed = [variant('2', 'both', true, { status: '0' }), variant('3', 'petrol', true)]
-  expect(await electric({ modelTypes: changed })).toEqual(['petrol'])
+  expect(await electric({ modelTypes: changed })).toEqual(['petrol', 'own'])
 })
 
 describe('notifications', () => {

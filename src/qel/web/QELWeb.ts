@@ -8,6 +8,8 @@ import { hasConnection, NO_CONNECTION, noteAnswer, noteRequest } from './QELConn
 
 const TAG = 'QELWeb'
 const ANSWER_DELAY = 500
+/** The message of an answer that says no more than its status. */
+export const NO_MESSAGE = 'No message specified'
 
 export interface QELHttpResponse<T = unknown> {
   /** True only for a file, or HTTP status 200 with a body that could be read; when a form was sent, any but a web page. */
@@ -135,7 +137,7 @@ export class QELWeb {
     const data = entity && object ? (entity.toEntity(object) as RecordOf<M>) : null
     const message = this.settings.statusMessages?.[status]
     if (status !== 200 && !file) {
-      const fallback = entity || object ? 'No message specified' : text
+      const fallback = entity || object ? NO_MESSAGE : text
       return { success: false, code: status, message: message ?? fallback, data, raw: object }
     }
     const isReadable = raw !== undefined && (!entity || object || Array.isArray(raw))
