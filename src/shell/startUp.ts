@@ -56,8 +56,9 @@ export async function startUp(): Promise<DataResult<unknown>> {
 
   if (await isLoggedIn()) loadHome()
   await wait(SPLASH_AFTER_START)
-  const name = (await isLoggedIn()) ? 'Syncing' : 'Login'
-  QELNavigator.popAllAndPush(name, {}, { transition: 'FADE', duration: 500 })
+  // For who is signed in the splash goes on.
+  if (await isLoggedIn()) QELNavigator.popAllAndPush('Syncing', {}, { duration: 0 })
+  else QELNavigator.popAllAndPush('Login', {}, { transition: 'FADE', duration: 500 })
   // No screen needs these, so the first one comes first. Without them the app goes on.
   crashLog.reportWaiting()
   removeLostPhotos()

@@ -8,8 +8,8 @@ import { openHome } from './openHome'
 import { openMore } from './openMore'
 import { press } from './press'
 
-/** Taps a button, halts the page that this moves at some moments of its way, and tells what is seen of it. */
-async function halt(page: Page, button: string): Promise<{ left: number; opacity: string }[]> {
+/** Taps a button, halts the page that this moves at some moments of its way, and tells what is seen of it and its content. */
+async function halt(page: Page, button: string): Promise<{ left: number; opacity: string; content: string }[]> {
   // The page before may still be on the last pixels of its way.
   await page.waitForFunction(() =>
     [...document.querySelectorAll('[data-screen]')].every((screen) => screen.getAnimations().length === 0),
@@ -20,13 +20,16 @@ async function halt(page: Page, button: string): Promise<{ left: number; opacity
       return screens.flatMap((screen) => screen.getAnimations().map((animation) => ({ screen, animation })))[0]
     }
     while (!findMoving()) await new Promise(requestAnimationFrame)
-    const { screen, animation } = findMoving() as NonNullable<ReturnType<typeof findMoving>>
-    animation.pause()
+    const { screen } = findMoving() as NonNullable<ReturnType<typeof findMoving>>
+    const content = screen.firstElementChild as Element
+    const animations = [screen, content].flatMap((element) => element.getAnimations())
+    for (const animation of animations) animation.pause()
     const seen = [0, 50, 100, 299].map((time) => {
-      animation.currentTime = time
-      return { left: screen.getBoundingClientRect().left, opacity: getComputedStyle(screen).opacity }
+      for (const animation of animations) animation.currentTime = time
+      const [opacity = '', ofContent = ''] = [screen, content].map((element) => getComputedStyle(element).opacity)
+      return { left: screen.getBoundingClientRect().left, opacity, content: ofContent }
     })
-    animation.play()
+    for (const animation of animations) animation.play()
     return seen
   })
   await press(page, button)
@@ -42,6 +45,15 @@ test('a page comes in from the edge and leaves there, and no other is seen throu
   expect(closing.at(-1)?.left).toBeGreaterThan(380)
   expect(new Set([...opening, ...closing].map(({ opacity }) => opacity))).toEqual(new Set(['1']))
   await expect(page.locator('[data-screen]')).toHaveCount(1)
+})
+
+test('what stands on a page that fades is not seen together with the page below', async ({ page }) => {
+  await page.goto('/')
+  await page.getByLabel('NRIC No.').fill(ADVISER)
+  await page.getByLabel('Password').fill('Passw0rd')
+  const moments = await halt(page, 'Login')
+  expect(moments.filter(({ opacity, content }) => opacity !== '1' && content !== '0')).toEqual([])
+  expect(Number(moments.at(-1)?.content)).toBeGreaterThan(0.9)
 })
 
 /** Halts a page on its way, and with it the dialogs that leave. Tells what is on top left of the page, and on it. */

@@ -31,6 +31,7 @@ async function giveFirstPassword(username: string, server: TestServer) {
 test('a new user chooses a password, with which they sign in from then on', async ({ page, server }) => {
   await page.goto('/')
   await signIn(page, NEW_USER, 'Welcome1')
+  await expect(page.locator('[data-screen=Login] [type=password]'), 'below').toHaveValue('')
 
   for (const [password, confirmed, refusal] of [
     ['Passw0rd', '', 'Please fill in all the fields'],

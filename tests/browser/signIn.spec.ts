@@ -8,8 +8,13 @@ const greeting = (page: Page) => page.getByRole('heading', { name: 'Nur Aina bin
 
 test('a user signs in, is still signed in after a reload, and signs out', async ({ page, server }) => {
   await page.goto('/')
+  const password = page.getByLabel('Password').evaluate(async (field: HTMLInputElement) => {
+    while (field.isConnected) await new Promise(requestAnimationFrame)
+    return field.value
+  })
   await signIn(page, ADVISER)
   await expect(greeting(page)).toBeVisible()
+  expect(await password, 'emptied, the sign-in would look refused').toBe('Passw0rd')
 
   const login = (await server.requests()).find(({ path }) => path === 'login')
   expect(login).toMatchObject({

@@ -1,9 +1,28 @@
 import type { Page } from '@playwright/test'
-import { ADVISER, MANAGER } from '../users'
+import { ADVISER, MANAGER, TOP_MANAGEMENT } from '../users'
 import { expect, test } from './app'
 import { holdAnswer } from './holdAnswer'
 import { openHome } from './openHome'
 import { signIn } from './signIn'
+
+declare global {
+  interface Window {
+    firstPictures: Record<string, { opacity: string; headings: number }>
+  }
+}
+
+/** Keeps how each screen looks in the first picture of it. */
+const watchScreens = () => {
+  window.firstPictures = {}
+  const look = () => {
+    for (const screen of document.querySelectorAll<HTMLElement>('[data-screen]')) {
+      const { opacity } = getComputedStyle(screen)
+      window.firstPictures[`${screen.dataset.screen}`] ??= { opacity, headings: screen.querySelectorAll('h2').length }
+    }
+    requestAnimationFrame(look)
+  }
+  look()
+}
 
 const home = (page: Page) => page.getByRole('button', { name: 'Home', exact: true })
 
@@ -41,6 +60,21 @@ for (const { role, number, wanted } of [
     await expect(home(page)).toBeVisible()
     // Only now the push provider tells which device this is.
     await expect.poll(async () => (await server.data('pushDevices')).length).toBe(1)
+  })
+}
+
+for (const number of [ADVISER, TOP_MANAGEMENT]) {
+  test(`home does not come in empty, and the splash goes on until then: ${number}`, async ({ page }) => {
+    await page.addInitScript(watchScreens)
+    await page.route('**/*DashboardScreen*.js', (route) => setTimeout(() => route.continue(), 500))
+    const greeting = page.getByRole('heading', { name: 'Good' })
+    await page.goto('/')
+    await signIn(page, number)
+    await expect(greeting).toBeVisible()
+    expect(await page.evaluate(() => window.firstPictures.Home?.headings)).toBeGreaterThan(0)
+    await page.reload()
+    await expect(greeting).toBeVisible()
+    expect(await page.evaluate(() => window.firstPictures.Syncing?.opacity)).toBe('1')
   })
 }
 

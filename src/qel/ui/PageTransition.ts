@@ -26,7 +26,7 @@ const page: Movement = {
 const CLOSING = 300
 
 async function play(
-  element: HTMLElement,
+  element: Element,
   keyframes: Keyframe[] | PropertyIndexedKeyframes,
   duration: number,
   easing: string,
@@ -51,6 +51,19 @@ async function play(
 
 const placed: Keyframe = { transform: 'none', opacity: 1 }
 
+/** What fades has its ground first, and then the text on it. */
+function playIn(
+  element: HTMLElement,
+  text: Iterable<Element>,
+  { from, easing }: Movement,
+  duration: number,
+  ready?: Promise<void> | null,
+): Promise<void> {
+  if (!('opacity' in from)) return play(element, [from, placed], duration, easing, ready)
+  hideText(text, [0, 0.5], duration, ready)
+  return play(element, [from, { ...placed, offset: 0.5 }, placed], duration, easing, ready)
+}
+
 /** Leaves from where the element is by now: it may still be coming in. `start`: when in its time it sets off. */
 function playOut(element: HTMLElement, { from, easing }: Movement, duration: number, start = 0): Promise<void> {
   const { transform, opacity } = getComputedStyle(element)
@@ -66,7 +79,7 @@ export function playPageOpening(
   duration?: number,
 ): Promise<void> {
   const movement = transition ? movements[transition] : page
-  return play(element, [movement.from, placed], duration ?? movement.duration, movement.easing, ready)
+  return playIn(element, element.children, movement, duration ?? movement.duration, ready)
 }
 
 export function playPageClosing(element: HTMLElement, transition?: PageTransition): Promise<void> {
@@ -82,21 +95,15 @@ export function playDialog(
   duration = DIALOG_DURATION,
 ): Promise<void> {
   const movement = movements[transition]
-  const { from, easing } = movement
-  const fades = 'opacity' in from
-  if (way === 'out') {
-    const isWhole = getComputedStyle(element).opacity === '1' // or else it is still coming in
-    if (fades) hideText(element, [isWhole ? 0.5 : 0, 1], duration)
-    return playOut(element, movement, duration, fades ? 0.5 : 0)
-  }
-  if (!fades) return play(element, [from, placed], duration, easing)
-  hideText(element, [0, 0.5], duration)
-  return play(element, [from, { ...placed, offset: 0.5 }, placed], duration, easing)
+  const text = element.querySelectorAll(':scope > * > *') // what holds it is the ground
+  if (way === 'in') return playIn(element, text, movement, duration)
+  const fades = 'opacity' in movement.from
+  const isWhole = getComputedStyle(element).opacity === '1' // or else it is still coming in
+  if (fades) hideText(text, [isWhole ? 0.5 : 0, 1], duration)
+  return playOut(element, movement, duration, fades ? 0.5 : 0)
 }
 
-/** What stands on a dialog's ground is seen only while that is whole: through it, the text below could be read as well. */
-function hideText(dialog: HTMLElement, offset: number[], duration: number): void {
-  for (const part of dialog.querySelectorAll<HTMLElement>(':scope > * > *')) {
-    play(part, { opacity: [0, 0], offset }, duration, 'linear')
-  }
+/** Text is seen only while its ground is whole: through that, what is below could be read as well. */
+function hideText(text: Iterable<Element>, offset: number[], duration: number, ready?: Promise<void> | null): void {
+  for (const part of text) play(part, { opacity: [0, 0], offset }, duration, 'linear', ready)
 }

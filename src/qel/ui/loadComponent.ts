@@ -32,7 +32,7 @@ export function loadComponent<Props>(load: ComponentLoader<Props>): ComponentTyp
 }
 
 /** Has a component at hand before it is first drawn. What cannot be loaded yet is tried again when it is drawn. */
-export async function preloadComponent(load: ComponentLoader<never>): Promise<void> {
+export async function preloadComponent<Props>(load: ComponentLoader<Props>): Promise<void> {
   if (components.has(load)) return
   const component = await load().catch(() => null)
   if (component) runInAction(() => components.set(load, component))

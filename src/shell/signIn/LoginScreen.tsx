@@ -40,10 +40,11 @@ export const LoginScreen = observer(function LoginScreen() {
     }
     const { success, message, data } = await whileLoading(() => fetchLogin(bean.password, bean.nric))
     if (success) {
-      bean.password = ''
       if (data?.user) keepAnswersOf(data.user)
-      if (data?.user?.isPasswordReset === 0) QELNavigator.push('ResetPassword')
-      else openAfterLogin()
+      if (data?.user?.isPasswordReset === 0) {
+        bean.password = '' // the page stays, below that one
+        QELNavigator.push('ResetPassword')
+      } else openAfterLogin()
       // An outdated app is told so by a dialog of its own.
     } else if (!contains(message, 'E0400')) toast(message || 'Failed')
   }

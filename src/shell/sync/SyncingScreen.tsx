@@ -1,10 +1,13 @@
 import { observer } from 'mobx-react-lite'
-import { useEffect, useEffectEvent, useId, useState } from 'react'
+import { useContext, useEffect, useEffectEvent, useId, useState } from 'react'
 import logo from '../../assets/brand/logo.svg'
+import { preloadComponent } from '../../qel/ui/loadComponent'
 import { dialogStack } from '../../qel/ui/QELDialog'
+import { RouteContext } from '../../qel/ui/QELPanel'
 import { QELScreen } from '../../qel/ui/QELScreen'
 import { useIsLeft } from '../../qel/ui/useIsLeft'
 import { openHome } from '../../session/AuthenticationBloc'
+import { isTMScreen } from '../../user/UserBloc'
 import { overlay } from '../../widgets/dialogs/ViewBloc'
 import layout from '../../widgets/layout.module.css'
 import { SyncingBean } from './SyncingBean'
@@ -16,9 +19,18 @@ export const SyncingScreen = observer(function SyncingScreen() {
   const { count, steps, text } = bean
   const id = useId()
 
+  const routes = useContext(RouteContext)
+  /** So that home does not come in empty. */
+  const loadHome = async () => {
+    if (!routes) return
+    const page = isTMScreen() ? routes.ManagementDashboard : routes.Dashboard
+    await Promise.all([preloadComponent(routes.Home), preloadComponent(page)])
+  }
+
   const isLeft = useIsLeft()
   const lead = useEffectEvent(async () => {
     await bean.run()
+    await loadHome() // not before: on a slow phone it would hold up this page
     // A notice that keeps the user from working on stays.
     await dialogStack.top()?.closed
     // The session may have ended meanwhile, and the next user be at work.

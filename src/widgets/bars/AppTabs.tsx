@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react'
+import layout from '../layout.module.css'
 import { AppSwipePages } from './AppSwipePages'
 import { AppTabBar } from './AppTabBar'
 
@@ -17,9 +18,12 @@ export function AppTabs({ tabs, first = 0, scrollable }: AppTabsProps) {
   return (
     <>
       <AppTabBar scrollable={scrollable} titles={titles} selected={selected} onSelect={select} />
-      <AppSwipePages titles={titles} selected={selected} onSelect={select}>
-        {tabs.map(({ page }) => page)}
-      </AppSwipePages>
+      {/* The ground of its pages: one that has not been opened yet may pass by. */}
+      <div className={layout.listPage}>
+        <AppSwipePages titles={titles} selected={selected} onSelect={select}>
+          {tabs.map(({ page }) => page)}
+        </AppSwipePages>
+      </div>
     </>
   )
 }
