@@ -15,6 +15,7 @@ import { notePushesAsAnothers } from '../user/pushOwner'
 import { askServer } from './askServer'
 import { placeOf, type Row, type SyncGroup, type SyncOptions, tablesOf } from './SyncGroup'
 import { storeList } from './storeList'
+import { unlessSlow } from './unlessSlow'
 import { wasFilled } from './wasFilled'
 
 const TAG = 'SyncBloc'
@@ -185,11 +186,14 @@ async function runGroup<Answer, Options extends SyncOptions>(
   // what the user has sent, when the answer that would have brought it could not be stored. In turn it would wait for
   // this very run.
   const isMissing = isStored ? isOvertaken : sent?.length && ownEra === era
-  const news = isMissing ? await runGroup(group, { ...options, clear: false, sent: undefined }) : null
+  const news = isMissing ? runGroup(group, { ...options, clear: false, sent: undefined }) : null
   // What the server has taken over is a success whatever became of its answer: nobody must send it again.
-  if (sent?.length) return result
+  if (sent?.length) {
+    if (news) await unlessSlow(news)
+    return result
+  }
   // Who is about to change a row must not do so in an old one.
-  if (news && !news.success) return news
+  if (news && !(await news).success) return news
   return isStored && !broken.length ? result : failed(texts.failed)
 }
 

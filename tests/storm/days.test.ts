@@ -47,7 +47,8 @@ beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2024, 2, 5, 9) })
 })
 
-// A failure tells its seed. `SEED=… npm run storm` lives through that day again, and tells what was asked and answered.
+// A failure tells its seed. `SEED=… npm run storm` lives through that day again, and writes down what was asked and
+// answered. `DAYS=…` takes more or fewer of them.
 const { SEED, DAYS } = process.env
 const seeds = SEED ? [SEED] : Array.from({ length: Number(DAYS) }, () => `${Math.random()}`.slice(2, 10))
 test.each(seeds)('phone and server agree after the day with the seed %s', async (seed) => {
@@ -63,6 +64,7 @@ test.each(seeds)('phone and server agree after the day with the seed %s', async 
 })
 
 const FIELDS = [...NAMES, ...Object.values(LISTS).flatMap(({ id, texts }) => [id, ...texts])]
+/** Writes down what matters of a request or an answer, if only one day is lived through. */
 function tell(...what: unknown[]) {
   if (!SEED) return
   const fields = [...FIELDS, 'data', 'message', 'lastSyncDate', 'salesPersonId', 'status']

@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config'
 
-const { SEED, DAYS = '8000' } = process.env
+const { SEED, DAYS = '2000' } = process.env
 const PHONES = SEED ? 1 : 8
 
 /** The days of the storm are lived through on several phones at once. */

@@ -39,6 +39,7 @@ import { wireExample } from './wireExample'
 
 // No test needs a server to catch up with itself.
 vi.mock('../../src/qel/core/QELCodeUtil', async (actual) => ({ ...(await actual<object>()), wait: async () => {} }))
+vi.mock('../../src/sync/unlessSlow', () => ({ unlessSlow: (answer: Promise<unknown>) => answer }))
 
 const PASSWORD = 'Passw0rd'
 
