@@ -258,9 +258,10 @@ test('the text of a dialog that fades is not seen together with the one below', 
   expect(moments.filter(({ text }) => text > 0).length).toBeGreaterThan(3)
 
   await expect(page.locator('[role=dialog]')).toHaveCount(0)
-  const leaving = page.evaluate(haltDialog, 100)
+  const leaving = page.evaluate(haltDialog, 75)
   await press(page, 'Logout')
   moments.push(...(await leaving))
+  expect(moments.at(-2)?.ground, 'what has hardly come goes sooner').toBe(0)
   expect(moments.filter(({ ground, text }) => ground < 1 && text > 0)).toEqual([])
 })
 

@@ -48,3 +48,11 @@ test('each page of the score card asks once, and shows its figures whichever com
   await expect(registrations.getByRole('button', { name: 'Try again' })).toHaveCount(0)
   expect((await server.requests()).at(-1)?.query).toMatchObject({ bookingStatus: 'REG', type: 'booking' })
 })
+
+test('a page of the score card is not white until it is drawn', async ({ page }) => {
+  await openHome(page, TOP_MANAGEMENT)
+  await page.route('**/index_overall*.js', () => {})
+  await page.getByRole('button', { name: 'Score Card' }).click()
+  const undrawn = page.getByRole('tabpanel', { name: 'Bookings' }).frameLocator('[title=Overall]').locator('#root')
+  await expect(undrawn).toHaveCSS('background-color', 'rgb(245, 245, 245)')
+})

@@ -98,9 +98,10 @@ export function playDialog(
   const text = element.querySelectorAll(':scope > * > *') // what holds it is the ground
   if (way === 'in') return playIn(element, text, movement, duration)
   const fades = 'opacity' in movement.from
-  const isWhole = getComputedStyle(element).opacity === '1' // or else it is still coming in
-  if (fades) hideText(text, [isWhole ? 0.5 : 0, 1], duration)
-  return playOut(element, movement, duration, fades ? 0.5 : 0)
+  const seen = Number(getComputedStyle(element).opacity) // not whole while it is still coming in
+  const rest = duration * seen // what has hardly come goes sooner, and gives back what it hides
+  if (fades) hideText(text, [seen === 1 ? 0.5 : 0, 1], rest)
+  return playOut(element, movement, rest, fades ? 0.5 : 0)
 }
 
 /** Text is seen only while its ground is whole: through that, what is below could be read as well. */

@@ -71,3 +71,12 @@ it('leaves what lies below as it is when it closes before it is seen', () => {
   expect(seen(), 'as it leaves').toEqual([question])
   vi.useRealTimers()
 })
+
+it('lets a sheet that fills the screen leave in its own way until the wait after it is seen', () => {
+  const sheet = showQELDialog(nothing, { alignment: 'fill' })
+  sheet.dismiss()
+  const wait = showQELDialog(nothing, { hidesOthers: true, seenFrom: performance.now() + 200 })
+  expect(seen()).toEqual([sheet])
+  wait.dismiss()
+  expect(seen()).toEqual([sheet])
+})

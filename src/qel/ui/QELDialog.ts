@@ -123,7 +123,9 @@ class DialogStack {
     const last = former.at(-1)
     if (last?.closing && isModal(dialog)) {
       dialog.barrier = last.barrier
-      for (const each of former) if (each.closing) this.remove(each)
+      // Below a sheet that fills the screen the barrier is dark, and would flash as long as nothing else is seen.
+      const leaves = !dialog.hasCome && last.options.alignment === 'fill' ? last : null
+      for (const each of former) if (each.closing && each !== leaves) this.remove(each)
     }
     this.dialogs.push(dialog)
   }
