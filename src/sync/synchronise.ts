@@ -29,6 +29,8 @@ let clearing: Promise<unknown> = Promise.resolve()
 let runs = 0
 /** Which run filled each table last, by the order in which they asked. */
 const lastRuns = new Map<AnyTable, number>()
+/** What the user has deleted, with the last run whose answer may still have it: the server may never name it again. */
+const deletions: { readonly table: AnyTable; readonly key: string; readonly run: number }[] = []
 
 interface Run {
   readonly era: number
@@ -144,7 +146,8 @@ async function runGroup<Answer, Options extends SyncOptions>(
   const message = (count ? texts.done : (texts.none ?? texts.done)) ?? answer.message
   const result = fault === null ? succeeded(null, message) : failed(fault)
   const { table, id } = placeOf(group)
-  const deleted = ((sent ?? []) as Row[]).filter(({ status }) => status === '0').map((row) => row[id])
+  for (const row of (sent ?? []) as Row[]) if (row.status === '0') deletions.push({ table, key: row[id], run: runs })
+  const deleted = deletions.filter((each) => each.table === table && each.run >= run).map(({ key }) => key)
   if (!answer.data && !deleted.length) return result
 
   // Where there was nothing and still is, a table can only have guests.
@@ -166,11 +169,11 @@ async function runGroup<Answer, Options extends SyncOptions>(
         if (guests) rows.delete(table, guests)
       }
       for (const list of lists) await storeList(rows, list, replaces)
-      // The server may never name it again.
       if (deleted.length) rows.updatePartial(table, { status: '0' }, oneOf(id, deleted))
       await group.finish?.(rows, fault === null ? (sent ?? []) : [])
+      if (guests) return
       for (const table of tables) lastRuns.set(table, run)
-      if (guests || isAhead || isSetBack) return
+      if (isAhead || isSetBack) return
       // What is missing may still come: the next one asks since the same time. A full load without any row may have been the
       // server's mistake: the next one is full again, though until then there is known to be nothing.
       const isDone = fault === null && (count > 0 || (since !== null && !waitsForRows))

@@ -575,6 +575,19 @@ test('what is entered during a long load is still there after it', async () => {
   expect(await stored(contacts)).toBe('abc')
 })
 
+test('what was deleted during a long load stays so, though the server names it no more', async () => {
+  await answer(contacts, 'ab')
+  await contacts.run()
+  await answer(contacts, 'ab', 500)
+  const load = contacts.run({ clear: true })
+  await underWay(contacts.path)
+  const deleted = LeadCustomerEnt.newInstance({ leadId: 'b', status: '0' })
+  for (const _ of ['the change', 'the next question']) await answer(contacts, '')
+  expect(await SyncBloc.syncLeadCustomers({ newLeads: [deleted] })).toMatchObject({ success: true })
+  await load
+  expect(await database().getOne(LeadCustomerDBEnt, equals('leadId', 'b'))).toMatchObject({ status: '0' })
+})
+
 test('what was changed during a long load comes again, whichever answer is the last and whichever fails', async () => {
   await answer(contacts, 'a')
   await contacts.run()
@@ -741,6 +754,25 @@ test.each([
   else await server.answers({ path: contacts.path, status })
   expect(await slow).toMatchObject({ success: status === 200 })
   expect(await stored(contacts)).toBe(then)
+})
+
+test("an adviser's contacts that come after a colleague's are not loaded twice", async () => {
+  const load = (salesPersonId: string) => SyncBloc.syncLeadCustomers({ salesPersonId })
+  const owned = (leadId: string, salesPersonId: string, delay = 0) =>
+    server.answers({
+      path: contacts.path,
+      delay,
+      body: { success: true, data: { leadsCustomers: [{ leadId, salesPersonId }] } },
+    })
+  await owned('a', 'first', 500)
+  const slow = load('first')
+  await underWay(contacts.path)
+  await owned('b', 'second')
+  await load('second')
+  const asked = (await server.requests()).length
+  await slow
+  expect(await stored(contacts)).toBe('ab')
+  expect(await server.requests()).toHaveLength(asked)
 })
 
 test('entries of pick-lists are known by their list and id, and those without are left out', async () => {
