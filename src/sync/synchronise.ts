@@ -212,6 +212,7 @@ function getChangesUpTo(tables: readonly AnyTable[]): Date | null {
 export function dropLateAnswers(): void {
   era++
   fullLoads.clear()
+  deletions.length = 0
 }
 
 /**

@@ -281,6 +281,7 @@ test.each([
   await decide(await read(bookingId))
   const isDecided = async () => (await read(bookingId)).bookingStatus !== BookingStatus.TULM_PENDING_APPROVAL
   await vi.waitFor(async () => expect(await isDecided(), 'on the phone, if only at the second try').toBe(true))
+  expect((await stored(bookingId))?.bookingStatus).not.toBe('TULM_WAIT')
   dialogStack.back()
 })
 

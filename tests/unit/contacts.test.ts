@@ -1,5 +1,5 @@
 // @vitest-environment jsdom
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { changeLeadStatus, changeLeadTestDriveStatus, deleteContact } from '../../src/contacts/contactChanges'
 import { getCorporateCustomers, getLeadCustomers } from '../../src/contacts/list/readContacts'
 import { SyncServiceDB } from '../../src/db/SyncServiceDB'
@@ -69,6 +69,27 @@ test.each<[string, (leadId: string) => Promise<DataResult>, Stored, Stored]>([
     const isListed = (await list()).some(({ id }) => id === contact.id)
     expect(isListed).toBe(changed.status !== '0')
   }
+})
+
+test('a change goes up in the newest row, also when a long load has just brought an older one', async () => {
+  const before = await server.data<Stored>('contacts')
+  const [{ id = '' } = {}] = await getLeadCustomers()
+  const stored = async () => (await server.data<Stored>('contacts')).find(({ leadId }) => leadId === id)
+  await server.setData(
+    'contacts',
+    before.map((row) => (row.leadId === id ? { ...row, remarks: 'Call at noon' } : row)),
+  )
+  const read = SyncServiceDB.getLeadCustomerById
+  const reading = vi.spyOn(SyncServiceDB, 'getLeadCustomerById').mockImplementationOnce(read)
+  reading.mockImplementationOnce(async (leadId) => {
+    const path = 'tulmPlus/syncLeadsCustomers'
+    await server.answers({ path, body: { success: true, data: { leadsCustomers: before } } })
+    await SyncBloc.syncLeadCustomers({ clear: true })
+    return read(leadId)
+  })
+  expect(await changeLeadStatus(id, WARM, null)).toMatchObject({ success: true })
+  reading.mockRestore()
+  expect(await stored()).toMatchObject({ leadStatus: 'WARM', remarks: 'Call at noon' })
 })
 
 test('who is gone cannot be changed, and a refusal leaves the contact as it was', async () => {

@@ -21,7 +21,7 @@ export const SyncingScreen = observer(function SyncingScreen() {
 
   const routes = useContext(RouteContext)
   /** So that home does not come in empty. */
-  const loadHome = async () => {
+  const prepareHome = async () => {
     if (!routes) return
     const page = isTMScreen() ? routes.ManagementDashboard : routes.Dashboard
     await Promise.all([preloadComponent(routes.Home), preloadComponent(page)])
@@ -30,7 +30,7 @@ export const SyncingScreen = observer(function SyncingScreen() {
   const isLeft = useIsLeft()
   const lead = useEffectEvent(async () => {
     await bean.run()
-    await loadHome() // not before: on a slow phone it would hold up this page
+    await prepareHome() // not before: on a slow phone it would hold up this page
     // A notice that keeps the user from working on stays.
     await dialogStack.top()?.closed
     // The session may have ended meanwhile, and the next user be at work.
