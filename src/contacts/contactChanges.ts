@@ -1,11 +1,8 @@
 import { type CorporateLeadCustomer, CorporateLeadCustomerEnt } from '../api/CorporateLeadCustomer'
 import { type LeadCustomer, LeadCustomerEnt } from '../api/LeadCustomer'
-import { database } from '../db/AppDatabase'
-import { CorporateLeadCustomerDBEnt, LeadCustomerDBEnt } from '../db/contacts'
 import { SyncServiceDB } from '../db/SyncServiceDB'
 import type { LeadStatusType } from '../model/LeadStatusType'
 import { type DataResult, failed } from '../qel/core/DataResult'
-import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import { SyncBloc } from '../sync/SyncBloc'
 
 // The device shows a change once the server has it: its answer brings the changed row.
@@ -40,7 +37,6 @@ async function changeContact(
 /** Sends the whole row with a change laid over it. */
 export function changePerson(leadId: string, change: (newest: LeadCustomer) => LeadCustomer): Promise<DataResult> {
   return changeNewest(
-    LeadCustomerDBEnt,
     () => SyncServiceDB.getLeadCustomerById(leadId),
     (row) => SyncBloc.syncLeadCustomers(row && { newLeads: [change(LeadCustomerEnt.newInstance(row))] }),
   )
@@ -52,7 +48,6 @@ export function changeCompany(
   change: (newest: CorporateLeadCustomer) => CorporateLeadCustomer,
 ): Promise<DataResult> {
   return changeNewest(
-    CorporateLeadCustomerDBEnt,
     () => SyncServiceDB.getCorporateCustomerById(leadId),
     (row) => SyncBloc.syncCorporateCustomers(row && { newLeads: [change(CorporateLeadCustomerEnt.newInstance(row))] }),
   )
@@ -60,17 +55,12 @@ export function changeCompany(
 
 /** The row goes up whole, so what others have changed in it meanwhile is fetched first, or it would be undone. */
 async function changeNewest<Row extends { readonly status: string | null }>(
-  table: AnyTable,
   read: () => Promise<Row | null>,
   synchronise: (row?: Row) => Promise<DataResult>,
 ): Promise<DataResult> {
   const news = await synchronise()
   if (!news.success) return news
-  const askedAt = () => database().lastSync(table)?.askedAt
-  const before = askedAt()
   const newest = await read()
-  // A long load, asked for earlier, may have been laid over the news just now.
-  if (askedAt() !== before) return changeNewest(table, read, synchronise)
   if (newest?.status === '1') return synchronise(newest)
   // A deleted contact stays on the device.
   return failed(newest ? 'Contact not found' : 'This contact was given to somebody else meanwhile.')

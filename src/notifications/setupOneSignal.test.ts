@@ -6,7 +6,7 @@ import { QELBusEvent, type QELBusEventData } from '../qel/core/QELBusEvent'
 import { QELSharedPref } from '../qel/core/QELSharedPref'
 import { QELDatabase } from '../qel/database/QELDatabase'
 import { toQELPushNotification } from '../qel/push/QELPushNotification'
-import { clearAllRecords } from '../sync/synchronise'
+import { clearAllRecords } from '../sync/clearAllRecords'
 import { takeOpenedPush } from '../user/openedPush'
 import { handleNotificationOpened, handleNotificationReceived } from './setupOneSignal'
 

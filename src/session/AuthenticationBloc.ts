@@ -7,7 +7,8 @@ import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { errorText, logQEL } from '../qel/core/logQEL'
 import { md5 } from '../qel/core/md5'
 import { QELNavigator } from '../qel/ui/QELNavigator'
-import { clearAllRecords, dropLateAnswers } from '../sync/synchronise'
+import { clearAllRecords } from '../sync/clearAllRecords'
+import { dropLateAnswers } from '../sync/conversation'
 import {
   getLoggedInProfile,
   getQuickProfile,

@@ -32,6 +32,6 @@ export function StartUpFailure({ failure: { message, code }, tryAgain }: StartUp
 
 /** Loaded when it is needed: the first draw does not wait for the database. */
 async function beginAnew(): Promise<void> {
-  const { beginAnew } = await import('../sync/synchronise')
+  const { beginAnew } = await import('../sync/clearAllRecords')
   await beginAnew()
 }

@@ -37,11 +37,16 @@ export interface SyncGroup<Answer, Options> {
   readonly isNeverEmpty?: boolean
   /** An answer without rows leaves the time from which the next one starts. */
   readonly waitsForRows?: boolean
-  /** Completes the tables once they have the new rows, and what was sent and kept. */
-  readonly finish?: (rows: QELDBTransaction, kept: readonly Row[]) => unknown
+  /** What is gone by a record that is sent, beside the record itself if it was deleted. */
+  readonly takenAwayBy?: (sent: Row) => Condition
+  /** Completes the tables once they have the new rows. */
+  readonly finish?: (rows: QELDBTransaction) => unknown
   /** What the caller is told; without a text, what the server says. */
   readonly texts: { readonly none?: string; readonly done?: string; readonly failed: string }
 }
+
+// biome-ignore lint/suspicious/noExplicitAny: whatever it asks for
+export type AnyGroup = SyncGroup<any, any>
 
 export interface Clear {
   /** Loads everything anew. */
@@ -52,8 +57,8 @@ export interface Clear {
 export interface SyncOptions<Sent = unknown> extends Clear {
   /** What the user has entered or changed; a deleted record has the status "0". */
   readonly sent?: Sent[]
-  /** Another user's rows are wanted. They take the place of these, and say nothing of the user's own. */
-  readonly guests?: Condition
+  /** The id of a colleague whose rows are wanted, beside the user's own. */
+  readonly guestsOf?: string
 }
 
 /** A list that an answer has, and where it goes. */

@@ -1,82 +1,68 @@
 import { subSeconds } from 'date-fns'
 import { database } from '../db/AppDatabase'
-import type { DataResult } from '../qel/core/DataResult'
-import { wait } from '../qel/core/QELCodeUtil'
-import { oneOf } from '../qel/database/QELDBQuery'
-import { type FilledList, listsOf, placeOf, type Row, type SyncGroup, type SyncOptions } from './SyncGroup'
+import { type DataResult, failed } from '../qel/core/DataResult'
+import { DATE_TIME, dateToString, stringToDate } from '../qel/core/QELDTUtil'
+import type { AnyTable } from '../qel/database/QELDBEntityMapper'
+import type { Conversation } from './conversation'
+import { type FilledList, listsOf, type SyncGroup, type SyncOptions } from './SyncGroup'
 
-export const NOT_KEPT = 'The server has not kept this. Please try again.'
-
-interface Asked<Answer> {
-  readonly answer: DataResult<Answer>
+/** An answer of the server, and how it was asked for. */
+export interface Answer {
+  readonly own: Conversation
+  /** Its place among all questions, by the order in which they were asked. */
+  readonly number: number
+  readonly options: SyncOptions
+  /** Whether it has all rows, and not only what has changed. */
+  readonly isFull: boolean
+  /** By the device's clock, in milliseconds since 1970. */
+  readonly askedAt: number
+  /** Up to when it has the server's changes. */
+  readonly changesUpTo: string
+  readonly result: DataResult<unknown>
   readonly lists: readonly FilledList[]
-  /** Why what was sent has to be sent again. */
-  readonly fault: string | null
-  /** Up to when the lists have all of the server's changes. */
-  readonly changesUpTo: Date | null
 }
 
-/**
- * Asks for what has changed since a time, and hands over what the user has entered. When the answer does not name that,
- * it looks once more: some servers answer from a copy that lags a moment behind. What is new must come, and what was sent
- * back must no longer stand so; for all else the server's word counts.
- */
-export async function askServer<Answer, Options extends SyncOptions>(
-  group: SyncGroup<Answer, Options>,
-  reached: Date | null,
+// Times of the server's clock stay the texts that it gets back: a `Date` is another text once the device is in another zone.
+
+export const toServerTime = (date: Date) => `${dateToString(date, DATE_TIME)}`
+
+/** With these rows come twice, and none is missed, however a server rounds its times. */
+export const overlapping = (time: string) => toServerTime(subSeconds(stringToDate(time) ?? 0, 10))
+
+/** Asks for what has changed since a time, or for everything, and hands over what the user has entered. */
+export async function askServer<Data, Options extends SyncOptions>(
+  own: Conversation,
+  group: SyncGroup<Data, Options>,
+  since: string | null,
   options: Options,
-  isOver: () => boolean,
-): Promise<Asked<Answer>> {
-  const { partsOf = (record) => [record] } = group
-  const sent: Row[] = (options.sent ?? []).flatMap((record) => partsOf(record) ?? [])
-  // Rows come twice, and none is missed, however a server rounds its times.
-  const overlapping = reached && subSeconds(reached, 10)
-  // So far back, a copy that lags would name what was changed a moment ago as it was before.
-  const first = await ask(group, sent.length ? reached : overlapping, options)
-  // Between the two times something may be missing.
-  const changesUpTo = sent.length && reached ? reached : first.changesUpTo
-  const isDone = !first.answer.success || !sent.length || hasArrived(group, sent, namedIn(first.lists))
-  if (isDone) return { ...first, changesUpTo }
-
-  await wait(1000)
-  if (isOver()) return { ...first, fault: NOT_KEPT }
-  const second = await ask(group, overlapping, { ...options, sent: undefined })
-  const lists = [...first.lists.filter(({ records }) => !records.isBroken), ...second.lists]
-  const isKept = hasArrived(group, sent, [...(await readKnown(group, sent)), ...namedIn(lists)])
-  const { success, message } = second.answer
-  const fault = isKept ? null : ((success ? null : message) ?? NOT_KEPT)
-  return success ? { ...second, lists, fault } : { ...first, lists, fault, changesUpTo }
-}
-
-async function ask<Answer, Options>(group: SyncGroup<Answer, Options>, since: Date | null, options: Options) {
-  const askedAt = new Date()
-  const answer = await group.load(since, options)
+): Promise<Answer> {
+  const now = new Date()
+  const askedAt = toServerTime(now)
+  const number = own.nextNumber()
+  const result = own.isOver ? failed(null) : await group.load(since === null ? null : stringToDate(since), options)
   // The server's clock, as most answers tell it. The device's may be fast, or that of a zone further east. Some servers only
   // repeat the time that they were asked from.
-  const { lastSyncDate } = { ...answer.data } as { lastSyncDate?: Date | null }
-  const isNews = lastSyncDate && Number(lastSyncDate) > Number(since) && lastSyncDate < askedAt
-  const changesUpTo = isNews ? lastSyncDate : askedAt
-  return { answer, lists: listsOf(group, answer.data), fault: null, changesUpTo }
+  const { lastSyncDate } = { ...result.data } as { lastSyncDate?: Date | null }
+  const told = lastSyncDate ? toServerTime(lastSyncDate) : ''
+  const isNews = told > (since ?? '1970') && told < askedAt
+  return {
+    own,
+    number,
+    options,
+    isFull: since === null,
+    askedAt: Number(now),
+    changesUpTo: isNews ? told : askedAt,
+    result,
+    lists: listsOf(group, result.data),
+  }
 }
 
-const namedIn = (lists: readonly FilledList[]): Row[] => lists.flatMap(({ records }) => records.raw())
-
-/** What the device has of the rows that were sent. What was deleted need not be anywhere. */
-async function readKnown<Answer, Options>(group: SyncGroup<Answer, Options>, sent: readonly Row[]): Promise<Row[]> {
-  const { table, id } = placeOf(group)
-  const ids = sent.map((row) => row[id])
-  const stored = await database().getList(table, { where: oneOf(id, ids) })
-  return [...sent.filter(({ status }) => status === '0'), ...(stored ?? [])]
-}
-
-/** Whether the rows, of which the last ones count, have all that was sent. Some servers write ids in capitals. */
-function hasArrived<Answer, Options>(
-  group: SyncGroup<Answer, Options>,
-  sent: readonly Row[],
-  rows: readonly Row[],
-): boolean {
-  const { id } = placeOf(group)
-  const idOf = (row: Row) => `${row[id]}`.toLowerCase()
-  const newest = new Map(rows.map((row) => [idOf(row), row]))
-  return sent.map((row) => newest.get(idOf(row))).every((row) => row && !group.isUnsent?.(row))
+/** Up to when all of the tables have the server's changes; null when one must be loaded in full. */
+export function getChangesUpTo(tables: readonly AnyTable[]): string | null {
+  const times = tables.map((table) => {
+    const last = database().lastSync(table)
+    // Who has asked in the future had a clock that went wrong: changes since then would be missed.
+    return (Number(last?.askedAt) <= Date.now() && last?.changesUpTo) || ''
+  })
+  return times.sort()[0] || null
 }

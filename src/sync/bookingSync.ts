@@ -25,12 +25,9 @@ const FLEET_BOOKINGS: SyncGroup<BookingSync, SyncOptions<FleetBookingRequest>> =
   load: (lastSyncDate, { sent }) =>
     SyncService.syncFleetBooking({ lastSyncDate, bookings: sent?.length ? sent : null }),
   partsOf: ({ modals }: FleetBookingRequest) => modals,
-  // The server may never name a car again that was taken out.
-  finish(rows, kept: readonly FleetBookingRequest[]) {
-    for (const { fleetId, modals } of kept) {
-      const others = (modals ?? []).map(({ bookingId }) => notEqual('bookingId', bookingId))
-      rows.updatePartial(BookingDBEnt, { status: '0' }, and(equals('fleetId', fleetId), ...others))
-    }
+  takenAwayBy({ fleetId, modals }: FleetBookingRequest) {
+    const others = (modals ?? []).map(({ bookingId }) => notEqual('bookingId', bookingId))
+    return and(equals('fleetId', fleetId), ...others)
   },
 }
 

@@ -1,6 +1,6 @@
 import type { QELBusEventData } from '../qel/core/QELBusEvent'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
-import { SYNCED } from './synchronise'
+import { SYNCED } from './announceRows'
 
 /** Whether news tell that the server's rows of one of the tables have come. */
 export function bringsRowsOf(tables: readonly AnyTable[], { code, data }: QELBusEventData): boolean {

@@ -82,14 +82,14 @@ interface Contacts extends Clear {
 }
 
 export async function syncLeadCustomers({ clear, newLeads, salesPersonId }: Contacts = {}): Promise<DataResult> {
-  const guests = salesPersonId ? await contactsOf(salesPersonId) : undefined
-  return synchronise(CONTACTS, { clear, sent: newLeads, salesPersonId, guests })
+  const guestsOf = salesPersonId ? await getUserId(salesPersonId) : undefined
+  return synchronise(CONTACTS, { clear, sent: newLeads, salesPersonId, guestsOf })
 }
 
 /** Contacts know their adviser by the user id, some lists by the identity number. */
-async function contactsOf(salesPersonId: string) {
+async function getUserId(salesPersonId: string): Promise<string> {
   const adviser = await database().getOne(SADBEnt, equals('icNumber', salesPersonId))
-  return equals('salesPersonId', adviser?.userId ?? salesPersonId)
+  return adviser?.userId ?? salesPersonId
 }
 
 export const syncCorporateCustomers = ({ newLeads }: { newLeads?: CorporateLeadCustomer[] } = {}) =>

@@ -2,7 +2,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, test, vi } from 'vitest'
 import { QELBusEvent } from '../qel/core/QELBusEvent'
-import { SYNCED } from './synchronise'
+import { SYNCED } from './announceRows'
 import { useSyncedRecord } from './useSyncedRecord'
 
 test('a page shows what the table holds, asks the server once, and reads again what has changed', async () => {

@@ -4,7 +4,7 @@ import { onlyNewest } from '../qel/core/onlyNewest'
 import { useBusEvent } from '../qel/ui/useBusEvent'
 import { useComingBack } from '../qel/ui/useComingBack'
 import { useHeldPage } from '../qel/ui/useHeldPage'
-import { SYNCED } from './synchronise'
+import { SYNCED } from './announceRows'
 
 interface Source<T> {
   /** Reads it from the device, and asks no server. */

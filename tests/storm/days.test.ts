@@ -17,8 +17,9 @@ import { wait } from '../../src/qel/core/QELCodeUtil'
 import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
 import { QELDatabase } from '../../src/qel/database/QELDatabase'
 import type { AnyTable } from '../../src/qel/database/QELDBEntityMapper'
+import { clearAllRecords } from '../../src/sync/clearAllRecords'
+import { dropLateAnswers } from '../../src/sync/conversation'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { clearAllRecords, dropLateAnswers } from '../../src/sync/synchronise'
 import { ADVISERS, DayServer, LISTS, type ListName, MANAGER, NAMES, type Row } from './DayServer'
 
 vi.mock('../../src/device/HttpClient')

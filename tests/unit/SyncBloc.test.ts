@@ -29,8 +29,10 @@ import { QELDatabase } from '../../src/qel/database/QELDatabase'
 import type { AnyTable } from '../../src/qel/database/QELDBEntityMapper'
 import { equals } from '../../src/qel/database/QELDBQuery'
 import { clearData, fetchLogin, isLoggedIn } from '../../src/session/AuthenticationBloc'
+import { SYNCED } from '../../src/sync/announceRows'
+import { clearAllRecords } from '../../src/sync/clearAllRecords'
 import { SyncBloc } from '../../src/sync/SyncBloc'
-import { clearAllRecords, SYNCED, whileOpening } from '../../src/sync/synchronise'
+import { whileOpening } from '../../src/sync/synchronise'
 import { wasFilled } from '../../src/sync/wasFilled'
 import { getQuickProfile, saveLoggedInProfile } from '../../src/user/UserBloc'
 import { ADVISER, MANAGER } from '../users'
@@ -364,7 +366,7 @@ describe.each(SENT)('%s that are sent', (_, path, list, send) => {
 
     // What is missing may still come, and so may what others changed just after the answer before.
     await group.run()
-    expect(await lastAsked()).toMatch(isKept && first !== 'xy' ? /^2024-03-06/ : /14:06:59$/)
+    expect(await lastAsked()).toMatch(/14:06:59$/)
   })
 
   test('before all others have come wait for none of them, and are still there afterwards', async () => {
@@ -588,7 +590,7 @@ test('what was deleted during a long load stays so, though the server names it n
   expect(await database().getOne(LeadCustomerDBEnt, equals('leadId', 'b'))).toMatchObject({ status: '0' })
 })
 
-test('what was changed during a long load comes again, whichever answer is the last and whichever fails', async () => {
+test('a long load is completed with what was changed meanwhile, or leaves the rows as they were', async () => {
   await answer(contacts, 'a')
   await contacts.run()
   await answer(contacts, 'ab', 500)
@@ -597,16 +599,20 @@ test('what was changed during a long load comes again, whichever answer is the l
   vi.setSystemTime(new Date(2024, 2, 5, 14, 8))
   await answer(contacts, 'c')
   await contacts.run()
-  await answer(contacts, 'd', 1000)
-  const last = contacts.run()
-  await vi.waitFor(async () => expect(await lastAsked()).toBe('2024-03-05 14:07:50'), { interval: 5 })
-
-  await server.answers({ path: contacts.path, status: 500 })
+  await server.answers({ path: contacts.path, status: 500, times: 2 })
   // Who is about to change a contact must not do so in an old row.
   expect(await load).toMatchObject({ success: false })
+  expect(await stored(contacts)).toBe('ac')
+
+  await answer(contacts, 'ab', 500)
+  const second = contacts.run({ clear: true })
+  await underWay(contacts.path)
+  await answer(contacts, 'd')
+  await contacts.run()
+  await server.answers({ path: contacts.path, status: 500 })
   await answer(contacts, 'cd')
-  expect(await last).toMatchObject({ success: true })
-  expect(await lastAsked()).toBe('2024-03-05 14:06:59')
+  expect(await second).toMatchObject({ success: true })
+  expect(await lastAsked()).toBe('2024-03-05 14:07:50')
   expect(await stored(contacts)).toBe('abcd')
 })
 

@@ -71,10 +71,15 @@ test.each<[string, (leadId: string) => Promise<DataResult>, Stored, Stored]>([
   }
 })
 
-test('a change goes up in the newest row, also when a long load has just brought an older one', async () => {
+test('a change goes up in the newest row, also when a long load is just bringing an older one', async () => {
   const before = await server.data<Stored>('contacts')
   const [{ id = '' } = {}] = await getLeadCustomers()
   const stored = async () => (await server.data<Stored>('contacts')).find(({ leadId }) => leadId === id)
+  const path = 'tulmPlus/syncLeadsCustomers'
+  await server.clearRequests()
+  await server.answers({ path, delay: 300, body: { success: true, data: { leadsCustomers: before } } })
+  const load = SyncBloc.syncLeadCustomers({ clear: true })
+  await vi.waitFor(async () => expect((await server.requests()).at(-1)).toMatchObject({ path }), { interval: 5 })
   await server.setData(
     'contacts',
     before.map((row) => (row.leadId === id ? { ...row, remarks: 'Call at noon' } : row)),
@@ -82,9 +87,7 @@ test('a change goes up in the newest row, also when a long load has just brought
   const read = SyncServiceDB.getLeadCustomerById
   const reading = vi.spyOn(SyncServiceDB, 'getLeadCustomerById').mockImplementationOnce(read)
   reading.mockImplementationOnce(async (leadId) => {
-    const path = 'tulmPlus/syncLeadsCustomers'
-    await server.answers({ path, body: { success: true, data: { leadsCustomers: before } } })
-    await SyncBloc.syncLeadCustomers({ clear: true })
+    await load
     return read(leadId)
   })
   expect(await changeLeadStatus(id, WARM, null)).toMatchObject({ success: true })

@@ -3,10 +3,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { askOfDamageAgain, listenForDamage } from '../../src/shell/listenForDamage'
-import { beginAnew } from '../../src/sync/synchronise'
+import { beginAnew } from '../../src/sync/clearAllRecords'
 import { press } from './press'
 
-vi.mock('../../src/sync/synchronise', () => ({ beginAnew: vi.fn(async () => ({ success: true })) }))
+vi.mock('../../src/sync/clearAllRecords', () => ({ beginAnew: vi.fn(async () => ({ success: true })) }))
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] })

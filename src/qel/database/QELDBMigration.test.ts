@@ -18,7 +18,7 @@ const rowsOf = (table: AnyTable) => QELDatabase.get(databaseName).getList(table)
 const version = async () => (await file.query('PRAGMA user_version'))[0]?.[0]
 const reloads = (table: AnyTable) => QELDatabase.get(databaseName).lastSync(table) === null
 
-const SYNCED = { askedAt: 1, changesUpTo: new Date(2024, 1, 2) }
+const SYNCED = { askedAt: 1, changesUpTo: '2024-02-02 00:00:00' }
 const draft = (fields: QELEntFields) => table('Draft', fields)
 const old = draft({ id: key(STRING), name: STRING, seats: INTEGER, madeAt: DATE })
 const row = { id: '1', name: 'Aminah', seats: 5, madeAt: new Date(2024, 1, 2) }

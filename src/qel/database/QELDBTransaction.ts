@@ -1,6 +1,6 @@
 import type { SQLiteFile, SQLValue } from '../../device/SQLiteFile'
 import { letPageDraw } from '../core/QELCodeUtil'
-import { DATE, INTEGER, type RecordOf, record } from '../core/QELEnt'
+import { INTEGER, type RecordOf, record, STRING } from '../core/QELEnt'
 import { type AnyTable, type ColumnOf, toSQL } from './QELDBEntityMapper'
 import { type Condition, known } from './QELDBQuery'
 
@@ -24,7 +24,7 @@ export interface QELQuery<T extends AnyTable> {
  */
 export const LastSyncEnt = record('LastSync', {
   askedAt: INTEGER, // by the device's clock, in milliseconds since 1970
-  changesUpTo: DATE, // by the server's: kept as the text that it will get back, in whatever zone the device is then
+  changesUpTo: STRING, // by the server's: the text that it will get back, since a date is another text in another zone
 })
 export interface LastSync extends RecordOf<typeof LastSyncEnt> {}
 

@@ -218,7 +218,7 @@ describe('a transaction', () => {
 })
 
 test('a table knows up to when it has the changes of the server', async () => {
-  const lastSync = { askedAt: 5123, changesUpTo: new Date(2024, 2, 5, 14, 7, 9) }
+  const lastSync = { askedAt: 5123, changesUpTo: '2024-03-05 14:07:09' }
   const refill = (extra: () => unknown) =>
     database.transaction((rows) => {
       rows.clear(LeadEnt)
@@ -243,10 +243,10 @@ test('a table knows up to when it has the changes of the server', async () => {
 })
 
 test('the server gets its own time back, also from a phone that was taken to another zone', async () => {
-  const changesUpTo = new Date(2024, 2, 5, 14, 7, 9)
+  const changesUpTo = '2024-03-05 14:07:09'
   await database.transaction((rows) => rows.synced(LeadEnt, { askedAt: 1, changesUpTo }))
-  vi.stubEnv('TZ', changesUpTo.getTimezoneOffset() === -540 ? 'UTC' : 'Asia/Tokyo')
-  expect(database.lastSync(LeadEnt)?.changesUpTo?.getHours()).toBe(14)
+  vi.stubEnv('TZ', new Date().getTimezoneOffset() === -540 ? 'UTC' : 'Asia/Tokyo')
+  expect(database.lastSync(LeadEnt)?.changesUpTo).toBe(changesUpTo)
   vi.unstubAllEnvs()
 })
 

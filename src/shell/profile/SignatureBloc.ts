@@ -2,7 +2,7 @@ import { UserService } from '../../api/UserService'
 import { type DataResult, failed } from '../../qel/core/DataResult'
 import { errorText } from '../../qel/core/logQEL'
 import { appearsSoon } from '../../sync/appearsSoon'
-import { NOT_KEPT } from '../../sync/askServer'
+import { NOT_KEPT } from '../../sync/handOver'
 import { unlessSlow } from '../../sync/unlessSlow'
 import type { SignatureBean } from './SignatureBean'
 

@@ -8,7 +8,7 @@ import type { QELListItemProps } from '../../qel/ui/QELListItemRepository'
 import { QELProgressRing } from '../../qel/ui/QELProgressRing'
 import { tell } from '../../qel/ui/SpokenText'
 import { useBusEvent } from '../../qel/ui/useBusEvent'
-import { SYNCED } from '../../sync/synchronise'
+import { SYNCED } from '../../sync/announceRows'
 import styles from './LISyncSetting.module.css'
 import type { SyncSettingBean } from './SyncSettingBean'
 

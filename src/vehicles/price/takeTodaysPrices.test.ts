@@ -167,7 +167,7 @@ test('the last colour and the last accessory go with a word, too, and leave the 
 })
 
 /** As after an answer of the server's that has no prices. */
-const loseThePrices = (changesUpTo: Date | null) =>
+const loseThePrices = (changesUpTo: string | null) =>
   database().transaction((rows) => {
     rows.clear(PriceDBEnt)
     for (const table of CAR_TABLES) rows.synced(table, { askedAt: Date.now(), changesUpTo })
@@ -187,7 +187,7 @@ test.each([
 
 test('a price list can be withdrawn as a whole', async () => {
   const car = await carOf('E')
-  await loseThePrices(new Date())
+  await loseThePrices('2024-03-05 14:07:09')
   expect(await takeTodaysPrices([car], null)).toBe('Merak E is no longer sold. Please choose another car.')
   expect(car.variant).toBeNull()
 })
