@@ -10,12 +10,22 @@ const ANDROID = 'android/app/src/main'
 const IOS = 'ios/App/App'
 const PROJECT = 'ios/App/App.xcodeproj/project.pbxproj'
 
+/** The next release, with some settings filled in and others not. */
+const SETTINGS = {
+  versionName: '102.3.4',
+  versionCode: 10234,
+  baseURL: 'https://auth.example/',
+  baseURLImage: 'https://images.example.invalid/',
+  support_phone: 'PLACEHOLDER',
+}
+
 let folder = ''
+let printed = ''
 const read = (path: string) => readFileSync(join(folder, path), 'utf8')
 
 beforeAll(() => {
   folder = realpathSync(mkdtempSync(join(tmpdir(), 'tulm-phone-')))
-  buildPhones(folder)
+  printed = buildPhones(folder, SETTINGS)
 })
 
 afterAll(() => rmSync(folder, { recursive: true, force: true }))
@@ -88,8 +98,14 @@ test("the page and Android's own parts have the colours of the theme", () => {
   expect(android).toContain(`<color name="statusBar">${statusBar}<`)
 })
 
+test('the build ends with the names of the settings that are still placeholders', () => {
+  const [names = ''] = /(\n {2}\w+)+\n$/.exec(printed) ?? []
+  const named = Object.keys(SETTINGS).filter((name) => names.includes(`  ${name}\n`))
+  expect(named).toEqual(['baseURLImage', 'support_phone'])
+})
+
 test('the phones show the version that the app calls itself', () => {
-  const { versionName, versionCode } = JSON.parse(read('public/assets/build/prod_config.json'))
+  const { versionName, versionCode } = SETTINGS
   const android = read('android/app/build.gradle')
   expect(android).toContain(`versionName "${versionName}"\n`)
   expect(android).toContain(`versionCode ${versionCode}\n`)
