@@ -178,6 +178,15 @@ test('the store is told why the plugins ask iOS for what it guards', () => {
   expect(read(PROJECT)).toContain('PrivacyInfo.xcprivacy in Resources */,')
 })
 
+test('the app tells Apple of the same data as the README does for the form', () => {
+  const [, table = ''] = /\| Apple calls it .*\n.*\n((\|.*\n)+)/.exec(read('README.md')) ?? []
+  const names = table.split('\n').flatMap((row) => row.split('|')[2]?.split(',') ?? [])
+  expect(names).toContain(' Email Address')
+  // Apple's keys are the words of its form without the spaces.
+  const types = read(`${IOS}/PrivacyInfo.xcprivacy`).matchAll(/>NSPrivacyCollectedDataType(?!Purpose)(\w+)<\/string/g)
+  expect(Array.from(types, ([, type]) => type).sort()).toEqual(names.map((name) => name.replaceAll(' ', '')).sort())
+})
+
 test('the parts of the Xcode project find each other, and their files', () => {
   const project = read(PROJECT)
   const ids = (pattern: RegExp) => [...project.matchAll(pattern)].map(([, id]) => id).sort()
@@ -206,6 +215,8 @@ test('the projects let in the phones that the app is built for, and Android tell
   const [, chrome, safari] = /target: \['chrome(.+)', 'safari(.+)'\]/.exec(read('vite.config.ts')) ?? []
   const targets = read(PROJECT).match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)
   expect(new Set(targets)).toEqual(new Set([`IPHONEOS_DEPLOYMENT_TARGET = ${safari};`]))
+  // Once the store has it for iPads as well, it can never leave them out again.
+  expect(new Set(read(PROJECT).match(/TARGETED_DEVICE_FAMILY = .*/g))).toEqual(new Set(['TARGETED_DEVICE_FAMILY = 1;']))
 
   const { android, server } = JSON.parse(read(`${ANDROID}/assets/capacitor.config.json`))
   expect(`${android.minWebViewVersion}`).toBe(chrome)
