@@ -10,12 +10,22 @@ const ANDROID = 'android/app/src/main'
 const IOS = 'ios/App/App'
 const PROJECT = 'ios/App/App.xcodeproj/project.pbxproj'
 
+/** The next release, with some settings filled in and others not. */
+const SETTINGS = {
+  versionName: '102.3.4',
+  versionCode: 10234,
+  baseURL: 'https://auth.example/',
+  baseURLImage: 'https://images.example.invalid/',
+  support_phone: 'PLACEHOLDER',
+}
+
 let folder = ''
+let printed = ''
 const read = (path: string) => readFileSync(join(folder, path), 'utf8')
 
 beforeAll(() => {
   folder = realpathSync(mkdtempSync(join(tmpdir(), 'tulm-phone-')))
-  buildPhones(folder)
+  printed = buildPhones(folder, SETTINGS)
 })
 
 afterAll(() => rmSync(folder, { recursive: true, force: true }))
@@ -88,8 +98,14 @@ test("the page and Android's own parts have the colours of the theme", () => {
   expect(android).toContain(`<color name="statusBar">${statusBar}<`)
 })
 
+test('the build ends with the names of the settings that are still placeholders', () => {
+  const [names = ''] = /(\n {2}\w+)+\n$/.exec(printed) ?? []
+  const named = Object.keys(SETTINGS).filter((name) => names.includes(`  ${name}\n`))
+  expect(named).toEqual(['baseURLImage', 'support_phone'])
+})
+
 test('the phones show the version that the app calls itself', () => {
-  const { versionName, versionCode } = JSON.parse(read('public/assets/build/prod_config.json'))
+  const { versionName, versionCode } = SETTINGS
   const android = read('android/app/build.gradle')
   expect(android).toContain(`versionName "${versionName}"\n`)
   expect(android).toContain(`versionCode ${versionCode}\n`)
@@ -162,6 +178,15 @@ test('the store is told why the plugins ask iOS for what it guards', () => {
   expect(read(PROJECT)).toContain('PrivacyInfo.xcprivacy in Resources */,')
 })
 
+test('the app tells Apple of the same data as the README does for the form', () => {
+  const [, table = ''] = /\| Apple calls it .*\n.*\n((\|.*\n)+)/.exec(read('README.md')) ?? []
+  const names = table.split('\n').flatMap((row) => row.split('|')[2]?.split(',') ?? [])
+  expect(names).toContain(' Email Address')
+  // Apple's keys are the words of its form without the spaces.
+  const types = read(`${IOS}/PrivacyInfo.xcprivacy`).matchAll(/>NSPrivacyCollectedDataType(?!Purpose)(\w+)<\/string/g)
+  expect(Array.from(types, ([, type]) => type).sort()).toEqual(names.map((name) => name.replaceAll(' ', '')).sort())
+})
+
 test('the parts of the Xcode project find each other, and their files', () => {
   const project = read(PROJECT)
   const ids = (pattern: RegExp) => [...project.matchAll(pattern)].map(([, id]) => id).sort()
@@ -190,6 +215,8 @@ test('the projects let in the phones that the app is built for, and Android tell
   const [, chrome, safari] = /target: \['chrome(.+)', 'safari(.+)'\]/.exec(read('vite.config.ts')) ?? []
   const targets = read(PROJECT).match(/IPHONEOS_DEPLOYMENT_TARGET = .*/g)
   expect(new Set(targets)).toEqual(new Set([`IPHONEOS_DEPLOYMENT_TARGET = ${safari};`]))
+  // Once the store has it for iPads as well, it can never leave them out again.
+  expect(new Set(read(PROJECT).match(/TARGETED_DEVICE_FAMILY = .*/g))).toEqual(new Set(['TARGETED_DEVICE_FAMILY = 1;']))
 
   const { android, server } = JSON.parse(read(`${ANDROID}/assets/capacitor.config.json`))
   expect(`${android.minWebViewVersion}`).toBe(chrome)

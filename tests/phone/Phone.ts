@@ -140,16 +140,13 @@ export class Phone {
     return existsSync(file) ? route.fulfill({ path: file }) : route.fulfill({ status: 404 })
   }
 
-  /** As the README has it for a phone without real servers. */
+  /** The built one, with the development server's addresses and keys in place of all others. */
   private config(path: string): object {
     const [built, dev] = [join(this.setup.app, path), 'public/assets/build/dev_config.json'].map((file) =>
       JSON.parse(readFileSync(file, 'utf8')),
     )
-    const isPlaceholder = (value: unknown) => /PLACEHOLDER|\.invalid/.test(`${value}`)
-    const filled = Object.entries(built).map(([name, value]) => [
-      name,
-      isPlaceholder(value) ? `${dev[name]}`.replace(/^\/(?=api)/, this.setup.server) : value,
-    ])
-    return Object.fromEntries(filled)
+    const servers = Object.entries<string>(dev).filter(([name]) => /url|key|oneSignal/i.test(name))
+    const own = servers.map(([name, value]) => [name, value.replace(/^\/(?=api)/, this.setup.server)])
+    return { ...built, ...Object.fromEntries(own) }
   }
 }
