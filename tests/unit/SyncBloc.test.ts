@@ -93,6 +93,12 @@ const CONTACTS = group(
   '1970-01-01 00:00:00',
 )
 const [, contacts] = CONTACTS
+const BOOKINGS = group(
+  'syncBookings bookings',
+  SyncBloc.syncNormalBooking,
+  [BookingDBEnt, 'bookingId'],
+  `${FAILED} bookings`,
+)
 const CHANGING = [
   group('syncMasterData colors', syncAllMasterData, [ColorDBEnt, 'id'], `${FAILED} all data`),
   group('syncMasterData priceTypes', syncAllMasterData, [PriceTypeDBEnt, 'priceListCode'], `${FAILED} all data`),
@@ -115,7 +121,7 @@ const CHANGING = [
     [LeadInterestDBEnt, 'leadInterestId'],
     `${FAILED} lead interest`,
   ),
-  group('syncBookings bookings', SyncBloc.syncNormalBooking, [BookingDBEnt, 'bookingId'], `${FAILED} bookings`),
+  BOOKINGS,
   group(
     'syncNotifications announcements',
     SyncBloc.syncNotifications,
@@ -313,7 +319,7 @@ function entered<M extends AnyMapper>(mapper: M, key: string, ids: string): Reco
 }
 const people = (ids: string) => ({ newLeads: entered(LeadCustomerEnt, 'leadId', ids) })
 const bookings = (ids: string) => entered(NormalBookingRequestEnt, 'bookingId', ids)
-const fleet = (ids: string) => FleetBookingRequestEnt.newInstance({ bookingId: 'fleet', modals: bookings(ids) })
+const fleet = (ids: string) => FleetBookingRequestEnt.newInstance({ fleetId: 'fleet', modals: bookings(ids) })
 
 const SENT: [what: string, path: string, list: string, send: (ids: string) => Promise<DataResult>][] = [
   ['people', 'tulmPlus/syncLeadsCustomers', 'leadsCustomers', (ids) => SyncBloc.syncLeadCustomers(people(ids))],
@@ -577,17 +583,36 @@ test('what is entered during a long load is still there after it', async () => {
   expect(await stored(contacts)).toBe('abc')
 })
 
-test('what was deleted during a long load stays so, though the server names it no more', async () => {
+const deleteB = () =>
+  SyncBloc.syncLeadCustomers({ newLeads: [LeadCustomerEnt.newInstance({ leadId: 'b', status: '0' })] })
+const statusOfB = async ({ table, key }: Group) => (await database().getOne(table, equals(key, 'b')))?.status
+
+test.each<[string, Group, remove: () => Promise<DataResult>, answered: string]>([
+  ['deleted contact', contacts, deleteB, ''],
+  ['car taken out of a fleet', BOOKINGS[1], () => SyncBloc.syncFleetBooking({ newBookings: [fleet('a')] }), 'a'],
+])('a %s during a long load stays away, though the server names it no more', async (_, group, remove, answered) => {
+  const all = { [group.list]: ['a', 'b'].map((id) => ({ [group.key]: id, fleetId: 'fleet', status: '1' })) }
+  const load = async (delay = 0) => {
+    await server.answers({ path: group.path, delay, body: { success: true, data: all } })
+    return group.run({ clear: true })
+  }
+  await load()
+  const second = load(500)
+  await underWay(group.path)
+  for (const ids of [answered, '']) await answer(group, ids)
+  expect(await remove()).toMatchObject({ success: true })
+  await second
+  expect(await statusOfB(group)).toBe('0')
+})
+
+test('what was deleted goes at once, also when the answer makes no sense', async () => {
   await answer(contacts, 'ab')
   await contacts.run()
-  await answer(contacts, 'ab', 500)
-  const load = contacts.run({ clear: true })
-  await underWay(contacts.path)
-  const deleted = LeadCustomerEnt.newInstance({ leadId: 'b', status: '0' })
-  for (const _ of ['the change', 'the next question']) await answer(contacts, '')
-  expect(await SyncBloc.syncLeadCustomers({ newLeads: [deleted] })).toMatchObject({ success: true })
-  await load
-  expect(await database().getOne(LeadCustomerDBEnt, equals('leadId', 'b'))).toMatchObject({ status: '0' })
+  const leadsCustomers = { 1: { leadId: 'b', status: '0' } }
+  await server.answers({ path: contacts.path, body: { success: true, data: { leadsCustomers } } })
+  await answer(contacts, '')
+  expect(await deleteB()).toMatchObject({ success: true })
+  expect(await statusOfB(contacts)).toBe('0')
 })
 
 test('a long load is completed with what was changed meanwhile, or leaves the rows as they were', async () => {
@@ -730,6 +755,16 @@ test.each(['userId', 'icNumber'] as const)(
     expect(await loaded()).toEqual(kept)
   },
 )
+
+test('the first contact ever goes when the server has it no more', async () => {
+  for (const ids of ['', 'x']) await answer(contacts, ids)
+  await contacts.run()
+  await SyncBloc.syncLeadCustomers(people('x'))
+  expect(await stored(contacts)).toBe('x')
+  await answer(contacts, '')
+  await contacts.run()
+  expect(await stored(contacts)).toBe('')
+})
 
 test("another adviser's contacts stay with a user who has none", async () => {
   await answer(contacts, '')
