@@ -63,6 +63,17 @@ for (const { role, number, wanted } of [
   })
 }
 
+test('who signs in has the server asked for each list once, however much opens with home', async ({ page, server }) => {
+  await page.goto('/')
+  await signIn(page, ADVISER)
+  await expect(home(page)).toBeVisible()
+  const asked = async () => (await server.requests()).map(({ path }) => path).filter((path) => /sync/.test(path))
+  await expect.poll(asked).toContain('syncEvents') // by the last tab that opens
+  await page.waitForLoadState('networkidle')
+  const all = await asked()
+  expect(all).toEqual([...new Set(all)])
+})
+
 for (const number of [ADVISER, TOP_MANAGEMENT]) {
   test(`home does not come in empty, and the splash goes on until then: ${number}`, async ({ page }) => {
     await page.addInitScript(watchScreens)
