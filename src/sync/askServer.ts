@@ -8,7 +8,7 @@ import { type FilledList, listsOf, type SyncGroup, type SyncOptions } from './Sy
 
 /** An answer of the server, and how it was asked for. */
 export interface Answer {
-  readonly own: Conversation
+  readonly conversation: Conversation
   /** Its place among all questions, by the order in which they were asked. */
   readonly number: number
   readonly options: SyncOptions
@@ -31,22 +31,24 @@ export const overlapping = (time: string) => toServerTime(subSeconds(stringToDat
 
 /** Asks for what has changed since a time, or for everything, and hands over what the user has entered. */
 export async function askServer<Data, Options extends SyncOptions>(
-  own: Conversation,
+  conversation: Conversation,
   group: SyncGroup<Data, Options>,
   since: string | null,
   options: Options,
 ): Promise<Answer> {
   const now = new Date()
   const askedAt = toServerTime(now)
-  const number = own.nextNumber()
-  const result = own.isOver ? failed(null) : await group.load(since === null ? null : stringToDate(since), options)
+  const number = conversation.nextNumber()
+  const result = conversation.isOver
+    ? failed(null)
+    : await group.load(since === null ? null : stringToDate(since), options)
   // The server's clock, as most answers tell it. The device's may be fast, or that of a zone further east. Some servers only
   // repeat the time that they were asked from.
   const { lastSyncDate } = { ...result.data } as { lastSyncDate?: Date | null }
   const told = lastSyncDate ? toServerTime(lastSyncDate) : ''
   const isNews = told > (since ?? '1970') && told < askedAt
   return {
-    own,
+    conversation,
     number,
     options,
     isFull: since === null,

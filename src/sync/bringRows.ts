@@ -1,13 +1,13 @@
 import { type DataResult, failed, succeeded } from '../qel/core/DataResult'
 import { askServer, getChangesUpTo, overlapping } from './askServer'
-import { conversation } from './conversation'
+import { currentConversation } from './conversation'
 import { type AnyGroup, type SyncOptions, tablesOf } from './SyncGroup'
 import { type Answers, findBroken, newestOf, storeAnswers } from './storeAnswers'
 import { wasFilled } from './wasFilled'
 
 /** Brings the user's own rows: what has changed or, the first time and with `clear`, everything. */
 export async function bringRows(group: AnyGroup, clear = false): Promise<DataResult> {
-  await conversation().ready
+  await currentConversation().ready
   const tables = tablesOf(group)
   if (group.isAlwaysFull) return askUntilNewest(group, () => null)
   if (clear || !wasFilled(...tables)) return bringAllInTurn(group)
@@ -28,17 +28,17 @@ function bringChanges(group: AnyGroup): Promise<DataResult> {
 
 /** What others have overtaken is asked for again. */
 async function askUntilNewest(group: AnyGroup, since: () => string | null, options: SyncOptions = {}) {
-  const own = conversation()
+  const conversation = currentConversation()
   let result: DataResult | null = null
-  while (!result) result = await store(group, [await askServer(own, group, since(), options)])
+  while (!result) result = await store(group, [await askServer(conversation, group, since(), options)])
   return result
 }
 
 /** What others have overtaken is completed with all that has changed meanwhile, before anybody sees it. */
 async function bringAll(group: AnyGroup): Promise<DataResult> {
-  const own = conversation()
-  const all = await askServer(own, group, null, {})
-  const askForChanges = () => askServer(own, group, overlapping(all.changesUpTo), {})
+  const conversation = currentConversation()
+  const all = await askServer(conversation, group, null, {})
+  const askForChanges = () => askServer(conversation, group, overlapping(all.changesUpTo), {})
   let result = await store(group, [all])
   while (!result) {
     const changes = await askForChanges()
@@ -55,12 +55,12 @@ async function bringAll(group: AnyGroup): Promise<DataResult> {
  */
 async function bringAllInTurn(group: AnyGroup): Promise<DataResult> {
   const { tables, texts } = group
-  const own = conversation()
-  const { fullLoads } = own
+  const conversation = currentConversation()
+  const { fullLoads } = conversation
   let failures = 0
   for (let load = fullLoads.get(tables); load; load = fullLoads.get(tables)) {
     const result = await load
-    if (own.isOver) return failed(texts.failed)
+    if (conversation.isOver) return failed(texts.failed)
     if (result.success) return bringRows(group)
     if (++failures === 2) return result
   }
@@ -71,9 +71,9 @@ async function bringAllInTurn(group: AnyGroup): Promise<DataResult> {
 
 /** Tells how it went; nothing when others have overtaken the answers. */
 async function store(group: AnyGroup, answers: Answers): Promise<DataResult | null> {
-  const { success, message, data } = newestOf(answers).result
+  const { success, message } = newestOf(answers).result
   if (!success) return failed(message)
-  const outcome = data ? await storeAnswers(group, answers) : 'STORED'
+  const outcome = answers[0].result.data ? await storeAnswers(group, answers) : 'STORED'
   if (outcome === 'OVERTAKEN') return null
   const isWhole = outcome === 'STORED' && findBroken(answers).length === 0
   return isWhole ? succeeded(null, messageFor(group, answers)) : failed(group.texts.failed)

@@ -7,7 +7,7 @@ import { QELPush } from '../qel/push/QELPush'
 import { clearOpenedPush } from '../user/openedPush'
 import { clearProfileImage } from '../user/ProfileImage'
 import { notePushesAsAnothers } from '../user/pushOwner'
-import { conversation, dropLateAnswers } from './conversation'
+import { currentConversation, dropLateAnswers } from './conversation'
 
 /**
  * Removes all that belongs to a user: the server's data, drafts that were never sent, the photo, the choice of
@@ -25,7 +25,7 @@ export function clearAllRecords(): Promise<boolean> {
     logQEL('SyncBloc', `Clear data failed with error : ${errorText(error)}`)
     return false
   })
-  conversation().ready = result
+  currentConversation().ready = result
   return result
 }
 
@@ -33,6 +33,6 @@ export function clearAllRecords(): Promise<boolean> {
 export function beginAnew(): Promise<DataResult<unknown>> {
   dropLateAnswers()
   const result = QELDatabase.buildAnew(AppDatabase)
-  conversation().ready = result
+  currentConversation().ready = result
   return result
 }

@@ -74,7 +74,7 @@ class Conversation {
 export type { Conversation }
 
 let current = new Conversation(Promise.resolve())
-export const conversation = () => current
+export const currentConversation = () => current
 
 /** Has answers that are still on their way come to nothing. The rows come with the user's next synchronisation. */
 export function dropLateAnswers(): void {

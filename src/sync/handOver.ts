@@ -7,7 +7,7 @@ import { askAnew } from '../user/askAnew'
 import { announceRows } from './announceRows'
 import { type Answer, askServer, getChangesUpTo, overlapping, toServerTime } from './askServer'
 import { bringRows, messageFor } from './bringRows'
-import { conversation } from './conversation'
+import { currentConversation } from './conversation'
 import { type AnyGroup, placeOf, type Row, type SyncOptions, tablesOf } from './SyncGroup'
 import { type Answers, findBroken, storeAnswers } from './storeAnswers'
 import { unlessSlow } from './unlessSlow'
@@ -19,14 +19,14 @@ export const NOT_KEPT = 'The server has not kept this. Please try again.'
  * whatever becomes of its answer: nobody must send it again.
  */
 export async function handOver(group: AnyGroup, options: SyncOptions<Row>): Promise<DataResult> {
-  await conversation().ready
-  const own = conversation()
+  await currentConversation().ready
+  const conversation = currentConversation()
   const { table, id } = placeOf(group)
   const { sent = [] } = options
   // Before the first load it is among the latest changes: nobody waits for all the others.
   const since = getChangesUpTo(tablesOf(group)) ?? toServerTime(subDays(Date.now(), 1))
   // No earlier, or a copy that lags would name what was changed a moment ago as it was before.
-  const first = await askServer(own, group, since, options)
+  const first = await askServer(conversation, group, since, options)
   if (!first.result.success) {
     askAnew(() => bringRows(group))
     return failed(first.result.message)
@@ -36,9 +36,9 @@ export async function handOver(group: AnyGroup, options: SyncOptions<Row>): Prom
   const deleted = sent.filter(({ status }) => status === '0').map((row) => equals(id, row[id]))
   const others = fault === null && group.takenAwayBy ? sent.map(group.takenAwayBy) : []
   const removals = [...deleted, ...others]
-  for (const where of removals) own.noteRemoval(table, where)
+  for (const where of removals) conversation.noteRemoval(table, where)
   const isStored = findBroken(answers).length === 0 && (await storeAnswers(group, answers)) === 'STORED'
-  if (!isStored && !own.isOver) {
+  if (!isStored && !conversation.isOver) {
     for (const where of removals) await database().updatePartial(table, { status: '0' }, where)
     if (removals.length > 0) announceRows([table])
     await unlessSlow(bringRows(group))
@@ -62,7 +62,7 @@ async function lookForSent(
 
   await wait(1000)
   const readable = { ...first, lists: first.lists.filter(({ records }) => !records.isBroken) }
-  const second = await askServer(first.own, group, since, {})
+  const second = await askServer(first.conversation, group, since, {})
   const { success, message } = second.result
   const answers: Answers = success ? [readable, second] : [readable]
   const isKept = hasArrived(group, parts, [...(await readKnown(group, parts)), ...namedIn(answers)])

@@ -16,7 +16,7 @@ export type Answers = readonly [Answer, ...Answer[]]
  */
 export async function storeAnswers(group: AnyGroup, answers: Answers): Promise<'STORED' | 'OVERTAKEN' | 'FAILED'> {
   const newest = newestOf(answers)
-  const { own, number, options } = newest
+  const { conversation, number, options } = newest
   // A list that makes no sense keeps no other back. Its table stays as it is, and so does the time of the whole group.
   const broken = findBroken(answers)
   const tables = tablesOf(group).filter((table) => !broken.includes(table))
@@ -24,15 +24,15 @@ export async function storeAnswers(group: AnyGroup, answers: Answers): Promise<'
   let isOvertaken = false
   const isStored = await database().transaction(
     async (rows) => {
-      if (own.isOver) throw new Error('the user has left meanwhile')
-      isOvertaken = own.hasNewer(tables, number, options.guestsOf)
+      if (conversation.isOver) throw new Error('the user has left meanwhile')
+      isOvertaken = conversation.hasNewer(tables, number, options.guestsOf)
       if (isOvertaken) return
       for (const table of tables) {
         for (const answer of answers) if (await storeTable(rows, group, table, answer)) changed.push(table)
       }
       await group.finish?.(rows)
       if (!options.guestsOf) noteTimes(rows, group, tables, answers)
-      own.noteFilling(tables, number, options.guestsOf)
+      conversation.noteFilling(tables, number, options.guestsOf)
     },
     `Synchronise ${tables.map(({ entityName }) => entityName)}`,
   )
@@ -53,17 +53,17 @@ export const newestOf = (answers: Answers): Answer => answers.at(-1) ?? answers[
 
 /** Tells whether there was anything to store. */
 async function storeTable(rows: QELDBTransaction, group: AnyGroup, table: AnyTable, answer: Answer): Promise<boolean> {
-  const { own, number, isFull, options } = answer
+  const { conversation, number, isFull, options } = answer
   const { guestsOf } = options
   const lists = answer.lists.filter(({ filling }) => filling.table === table)
   const isEmpty = lists.every(({ records }) => records.length === 0)
   // Who has no contacts may still look at a colleague's.
-  const staysFull = isEmpty && (group.isNeverEmpty || own.hasGuests(table))
+  const staysFull = isEmpty && (group.isNeverEmpty || conversation.hasGuests(table))
   const replaces = isFull && !guestsOf && lists.length > 0 && !staysFull
   if (replaces) rows.clear(table)
   if (guestsOf && lists.length > 0) rows.delete(table, equals('salesPersonId', guestsOf))
   for (const list of lists) await storeList(rows, list, replaces)
-  const removed = own.removedSince(table, number)
+  const removed = conversation.removedSince(table, number)
   for (const where of removed) rows.updatePartial(table, { status: '0' }, where)
   return replaces || !isEmpty || removed.length > 0
 }

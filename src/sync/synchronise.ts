@@ -1,11 +1,11 @@
 import type { DataResult } from '../qel/core/DataResult'
 import { bringGuests, bringRows } from './bringRows'
-import { type Conversation, conversation } from './conversation'
+import { type Conversation, currentConversation } from './conversation'
 import { handOver } from './handOver'
 import type { SyncGroup, SyncOptions } from './SyncGroup'
 
 interface Run {
-  readonly own: Conversation
+  readonly conversation: Conversation
   readonly result: Promise<DataResult>
   /** Until when its answer is news. */
   isNewUntil: number
@@ -40,12 +40,12 @@ export function synchronise<Data, Options extends SyncOptions>(
 ): Promise<DataResult> {
   const { clear, sent, guestsOf } = options
   const newest = newestRuns.get(group)
-  const isNews = newest?.own === conversation() && Date.now() < newest.isNewUntil
+  const isNews = newest && !newest.conversation.isOver && Date.now() < newest.isNewUntil
   if (isOpening && isNews && !clear && !sent?.length && !guestsOf) return newest.result
   if (guestsOf) return bringGuests(group, options)
 
   const result = sent?.length ? handOver(group, options) : bringRows(group, clear)
-  const run = { own: conversation(), result, isNewUntil: Number.POSITIVE_INFINITY }
+  const run = { conversation: currentConversation(), result, isNewUntil: Number.POSITIVE_INFINITY }
   newestRuns.set(group, run)
   const end = (isDone: boolean) => {
     run.isNewUntil = isDone ? Date.now() + STAYS_NEW : 0
