@@ -44,13 +44,16 @@ const STAYS_NEW = 5000
 /** The full loads that are under way. */
 const fullLoads = new Set<{ readonly tables: object; readonly result: Promise<DataResult> }>()
 let isOpening = false
+/** How much longer than usual an answer is news to what is opening. */
+let longer = 0
 
 /**
  * For what opens together with the home page, such as the tabs beside it. What was asked for a moment ago, while the app
  * started, is not asked for again. A list that the user opens always asks. It holds until the first `await` alone.
  */
-export function whileOpening<T>(synchronise: () => T): T {
+export function whileOpening<T>(synchronise: () => T, staysNew = STAYS_NEW): T {
   isOpening = true
+  longer = staysNew - STAYS_NEW
   try {
     return synchronise()
   } finally {
@@ -70,7 +73,7 @@ export function synchronise<Answer, Options extends SyncOptions>(
 ): Promise<DataResult> {
   const { clear, sent, guests } = options
   const newest = newestRuns.get(group)
-  const isNews = newest?.era === era && Date.now() < newest.isNewUntil
+  const isNews = newest?.era === era && Date.now() < newest.isNewUntil + longer
   if (isOpening && isNews && !clear && !sent && !guests) return newest.result
   const result = runInTurn(group, options)
   if (!guests) {
