@@ -7,30 +7,32 @@ import type { SyncGroup, SyncOptions } from './SyncGroup'
 interface Run {
   readonly conversation: Conversation
   readonly result: Promise<DataResult>
-  /** Until when its answer is news. */
-  isNewUntil: number
+  /** When its answer came; `UNDER_WAY` until then, and `FAILED` without one. */
+  answeredAt: number
 }
 /** The last run of each group that brought the user's own rows. */
 const newestRuns = new Map<object, Run>()
-const STAYS_NEW = 5000
-let isOpening = false
+const UNDER_WAY = Number.POSITIVE_INFINITY
+const FAILED = 0
+/** For how long an answer is news to what is just opening. */
+let staysNew: number | null = null
 
 /**
  * For what opens together with the home page, such as the tabs beside it. What was asked for a moment ago, while the app
  * started, is not asked for again. A list that the user opens always asks. It holds until the first `await` alone.
  */
-export function whileOpening<T>(synchronise: () => T): T {
-  isOpening = true
+export function whileOpening<T>(synchronise: () => T, milliseconds = 5000): T {
+  staysNew = milliseconds
   try {
     return synchronise()
   } finally {
-    isOpening = false
+    staysNew = null
   }
 }
 
 /** Whether any of the user's tables is just being brought up to date. */
 export function isSynchronising(): boolean {
-  return [...newestRuns.values()].some(({ isNewUntil }) => isNewUntil === Number.POSITIVE_INFINITY)
+  return [...newestRuns.values()].some(({ answeredAt }) => answeredAt === UNDER_WAY)
 }
 
 /** Brings the tables of a group in step with the server. They get the whole answer or nothing of it. */
@@ -40,15 +42,15 @@ export function synchronise<Data, Options extends SyncOptions>(
 ): Promise<DataResult> {
   const { clear, sent, guestsOf } = options
   const newest = newestRuns.get(group)
-  const isNews = newest && !newest.conversation.isOver && Date.now() < newest.isNewUntil
-  if (isOpening && isNews && !clear && !sent?.length && !guestsOf) return newest.result
+  const isNews = newest && !newest.conversation.isOver && staysNew !== null && Date.now() - newest.answeredAt < staysNew
+  if (isNews && !clear && !sent?.length && !guestsOf) return newest.result
   if (guestsOf) return bringGuests(group, options)
 
   const result = sent?.length ? handOver(group, options) : bringRows(group, clear)
-  const run = { conversation: currentConversation(), result, isNewUntil: Number.POSITIVE_INFINITY }
+  const run = { conversation: currentConversation(), result, answeredAt: UNDER_WAY }
   newestRuns.set(group, run)
   const end = (isDone: boolean) => {
-    run.isNewUntil = isDone ? Date.now() + STAYS_NEW : 0
+    run.answeredAt = isDone ? Date.now() : FAILED
   }
   result.then(
     ({ success }) => end(success),

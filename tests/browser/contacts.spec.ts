@@ -54,3 +54,18 @@ test('a new lead is found and called, and the card shows what came of it', async
   const changed = (await server.data<Record<string, unknown>>('contacts')).find(({ leadId }) => leadId === 'new-lead')
   expect(changed).toMatchObject({ leadStatus: 'HOT', email: lead.email })
 })
+
+test('who comes back from a contact asks for nothing, however long they were there', async ({ page, server }) => {
+  await openHome(page)
+  await page.getByRole('button', { name: 'Contacts', exact: true }).click()
+  const paths = async () => (await server.requests()).map(({ path }) => path)
+  await expect.poll(paths).toContain('tulmPlus/syncLeadsCustomers')
+  await server.clearRequests()
+  await page.getByRole('article').first().click()
+  await expect.poll(paths).toContain('tulmPlus/syncLeadsCustomers')
+  await page.clock.setFixedTime(Date.now() + 120_000)
+  await server.clearRequests()
+  await page.getByRole('button', { name: 'Back' }).click()
+  await expect(page.getByRole('searchbox')).toBeVisible()
+  expect(await paths()).not.toContain('tulmPlus/syncLeadsCustomers')
+})

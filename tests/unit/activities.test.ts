@@ -16,12 +16,16 @@ import { server, startAppOverServer } from './appOverServer'
 
 startAppOverServer()
 beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2027, 2, 1) })
   await fetchLogin('Passw0rd', ADVISER)
   await SyncBloc.syncLeadCustomers()
   localStorage.removeItem('calendar')
   allowCalendar(true)
 })
-afterEach(() => vi.restoreAllMocks())
+afterEach(() => {
+  vi.restoreAllMocks()
+  vi.useRealTimers()
+})
 
 vi.mock('../../src/widgets/dialogs/toast', async (actual) => ({ ...(await actual<object>()), toast: vi.fn() }))
 /** What the user was told since it was asked last. */
@@ -107,6 +111,24 @@ test('an activity is saved and deleted whatever the calendar does, and nobody wa
   expect(await stored(granted.id)).toMatchObject([{ status: '0' }])
   expect(told()).toEqual([])
 })
+
+const TOO_LATE = 'This phone will not remind you: the time for it is over.'
+test.each([
+  ['15 minutes', 9, 20, true, []],
+  ['30 minutes', 9, 20, true, [TOO_LATE]],
+  ['15 minutes', 3, 0, false, [TOO_LATE]],
+  ['None', 3, 0, true, []],
+])(
+  'at nine the reminder "%s" for %d:%d, with access to the calendar: %s, has the user told %j',
+  async (title, hour, minute, hasAccess, texts) => {
+    vi.setSystemTime(new Date(2027, 2, 5, 9))
+    allowCalendar(hasAccess)
+    const remindMe = reminders.find((entry) => entry.title === title)
+    expect(await saveNewActivity(await fillIn(hour, minute, remindMe))).toMatchObject({ success: true })
+    expect(told()).toEqual(texts)
+    expect(readCalendar().events).toHaveLength(hasAccess ? 1 : 0)
+  },
+)
 
 test('what the server refuses is neither in the calendar nor gone from it, and a second try makes no second activity', async () => {
   const bean = await fillIn()

@@ -1,4 +1,4 @@
-import { addHours, subMinutes } from 'date-fns'
+import { addHours, isPast, subMinutes } from 'date-fns'
 import { LeadActivityEnt } from '../../api/leadHistory'
 import { DeviceCalendarReminderDBEnt } from '../../db/calendar'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
@@ -33,7 +33,10 @@ export async function saveNewActivity(bean: NewActivityBean): Promise<DataResult
   const isHere = user === getQuickProfile()
   if (result.success && isHere) {
     const outcome = await changeCalendar(() => saveActivityReminder(bean))
-    if (outcome !== 'DONE' && bean.remindMe?.value) toast(`This phone will not remind you: ${REASONS[outcome]}`)
+    const start = startOf(bean)
+    // Once it is too late, the calendar could not help either.
+    const reason = start && isPast(start) ? 'the time for it is over.' : REASONS[outcome]
+    if (reason && bean.remindMe?.value) toast(`This phone will not remind you: ${reason}`)
   }
   return result
 }
@@ -55,15 +58,21 @@ export async function deleteActivity(activityId: string): Promise<DataResult> {
 
 const MINUTES_BEFORE: Record<string, number> = { '15m': 15, '30m': 30, '45m': 45, '1h': 60, '1d': 24 * 60 }
 
+/** When the phone is to remind of the activity. */
+function startOf({ remindMe, combinedDateTime }: NewActivityBean): Date | null {
+  return combinedDateTime && subMinutes(combinedDateTime, MINUTES_BEFORE[remindMe?.value ?? ''] ?? 0)
+}
+
 /** The event begins when the phone is to remind of the activity, and ends an hour after it. False without access. */
 async function saveActivityReminder(bean: NewActivityBean): Promise<boolean> {
-  const { id, contact, activity, remindMe, combinedDateTime } = bean
-  if (!combinedDateTime) return true
+  const { id, contact, activity, combinedDateTime } = bean
+  const start = startOf(bean)
+  if (!combinedDateTime || !start) return true
   const name = contact?.name ?? ''
   const calendarEventId = await saveCalendarEvent({
     title: `TULM ${activity?.title} - ${name}`,
     description: name,
-    start: subMinutes(combinedDateTime, MINUTES_BEFORE[remindMe?.value ?? ''] ?? 0),
+    start,
     end: addHours(combinedDateTime, 1),
   })
   if (!calendarEventId) return false
@@ -82,12 +91,13 @@ async function removeReminderFromCalendar(activityId: string): Promise<boolean> 
 }
 
 const REASONS = {
+  DONE: null,
   NO_ACCESS: 'the app has no access to its calendar.',
   FAILED: 'its calendar could not be changed.',
 }
 
 /** The server has the activity by now: a failure here must not have the user enter it again. */
-async function changeCalendar(step: () => Promise<boolean>): Promise<'DONE' | keyof typeof REASONS> {
+async function changeCalendar(step: () => Promise<boolean>): Promise<keyof typeof REASONS> {
   try {
     return (await step()) ? 'DONE' : 'NO_ACCESS'
   } catch (error) {

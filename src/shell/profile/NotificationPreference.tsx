@@ -6,7 +6,6 @@ import { updateNotiPref } from '../../user/notificationPreference'
 import { AppActionRow } from '../../widgets/cards/AppActionPane'
 import { showRefusal, whileLoading } from '../../widgets/dialogs/ViewBloc'
 import { AppSwitch } from '../../widgets/fields/AppSwitch'
-import styles from './NotificationPreference.module.css'
 
 const LABEL = 'Notification Pref.'
 
@@ -24,9 +23,6 @@ export const NotificationPreference = observer(function NotificationPreference()
   return (
     <AppActionRow icon={Bell}>
       {LABEL}
-      <span className={`${styles.state} ${isOn ? styles.on : ''}`} aria-hidden>
-        {isOn ? 'ON' : 'OFF'}
-      </span>
       <AppSwitch label={LABEL} value={isOn} onChange={change} />
     </AppActionRow>
   )

@@ -6,17 +6,25 @@ interface AppSwitchProps {
   readonly onChange: (value: boolean) => unknown
 }
 
-/** Turns something on or off at once, without a form around it. */
+/**
+ * Turns something on or off at once, without a form around it. It stands at the end of its row, and says in words what its
+ * colors alone would leave open.
+ */
 export function AppSwitch({ label, value, onChange }: AppSwitchProps) {
   return (
-    <input
-      type="checkbox"
-      role="switch"
-      className={styles.switch}
-      aria-label={label}
-      aria-checked={value}
-      checked={value}
-      onChange={(event) => onChange(event.target.checked)}
-    />
+    <span className={styles.switch}>
+      <span className={value ? styles.on : styles.off} aria-hidden>
+        {value ? 'ON' : 'OFF'}
+      </span>
+      <input
+        type="checkbox"
+        role="switch"
+        className={styles.track}
+        aria-label={label}
+        aria-checked={value}
+        checked={value}
+        onChange={(event) => onChange(event.target.checked)}
+      />
+    </span>
   )
 }
