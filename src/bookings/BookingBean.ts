@@ -138,7 +138,7 @@ export class BookingBean implements SaleTerms {
   saName: string | null = null
   salesManagerId: string | null = null
   salesManagerName: string | null = null
-  /** What the server had of it when it was made, and what was sent since: see `stateOf`. Null while nothing was. */
+  /** What the server had of it when it was made, and what was sent since: see `statesOf`. Null while nothing was. */
   knownStates: string[] | null = null
 
   constructor(fields: Partial<BookingBean> = {}) {
