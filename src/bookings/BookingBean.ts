@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx'
 import type { UserContactBean } from '../contacts/UserContactBean'
 import { findNumber, newNumber } from '../forms/numbers'
-import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import type { Choice } from '../model/AppDropdownSelectionBean'
 import type { AppImageBean } from '../model/AppImageBean'
 import type { BookingCategory } from '../model/BookingCategory'
 import type { BookingFlowStep } from '../model/BookingFlowStep'
@@ -14,8 +14,6 @@ import type { SaleTerms } from '../vehicles/models/SaleTerms'
 import { AgreedPrices } from '../vehicles/price/AgreedPrices'
 import { VehicleBean } from '../vehicles/price/VehicleBean'
 
-type Pick<Payload = unknown> = AppDropdownSelectionBean<Payload> | null
-
 /** A booking of one car or of a fleet, as the form edits it and lists show it. */
 export class BookingBean implements SaleTerms {
   /** Given when the booking is begun, and the same at every try to send it. */
@@ -27,19 +25,19 @@ export class BookingBean implements SaleTerms {
   previousBookingStep: BookingFlowStep | null = null
 
   // The sale.
-  category: Pick<BookingCategory> = null
-  jpjOwnerCategory: Pick = null
-  priceType: Pick = null
-  priceStructure: Pick = null
-  financeType: Pick = null
-  registrationType: Pick = null
-  jpjCityCode: Pick = null
+  category: Choice<BookingCategory> = null
+  jpjOwnerCategory: Choice = null
+  priceType: Choice = null
+  priceStructure: Choice = null
+  financeType: Choice = null
+  registrationType: Choice = null
+  jpjCityCode: Choice = null
   /** The city code that came with the buyer, and goes with them. One that the user has chosen stays. */
-  suggestedCityCode: Pick = null
+  suggestedCityCode: Choice = null
   /** Of a normal booking, as the next two; the cars of a fleet have their own. */
-  estimatedDeliveryMonth: Pick = null
-  estimatedDeliveryDay: Pick = null
-  exciseYear: Pick = null
+  estimatedDeliveryMonth: Choice = null
+  estimatedDeliveryDay: Choice = null
+  exciseYear: Choice = null
 
   // The buyer.
   leadId: string | null = null
@@ -50,7 +48,7 @@ export class BookingBean implements SaleTerms {
   /** yyyy-MM-dd */
   dateOfBirth: string | null = null
   age: string | null = null
-  salutation: Pick = null
+  salutation: Choice = null
   salutationOther: string | null = null
   firstName: string | null = null
   lastName: string | null = null
@@ -59,46 +57,46 @@ export class BookingBean implements SaleTerms {
   /** At most one each of home, office and fax. */
   otherContacts: ContactNumberBean[] = []
   email: string | null = null
-  maritalStatus: Pick = null
+  maritalStatus: Choice = null
   nationality: string | null = null
-  gender: Pick = null
-  race: Pick = null
+  gender: Choice = null
+  race: Choice = null
   raceOther: string | null = null
   address: string | null = null
   address2: string | null = null
   address3: string | null = null
   postcode: string | null = null
-  city: Pick = null
-  state: Pick = null
-  country: Pick = null
-  occupation: Pick = null
+  city: Choice = null
+  state: Choice = null
+  country: Choice = null
+  occupation: Choice = null
   occupationOther: string | null = null
-  monthlyIncome: Pick = null
+  monthlyIncome: Choice = null
   /** The buyer agrees to the use of personal data. */
   pdpaIndicator = false
 
   // The company.
   compName: string | null = null
   compRegNo: string | null = null
-  compIndustry: Pick = null
+  compIndustry: Choice = null
   compIndustryOther: string | null = null
-  compType: Pick = null
+  compType: Choice = null
   compAddress: string | null = null
   compAddress2: string | null = null
   compAddress3: string | null = null
   compPostcode: string | null = null
-  compCity: Pick = null
-  compState: Pick = null
-  compCountry: Pick = null
+  compCity: Choice = null
+  compState: Choice = null
+  compCountry: Choice = null
   compOfficeContact = newNumber('OFFICE')
   /** Only when the user adds one. */
   compFaxContact: ContactNumberBean | null = null
 
   // Who buys for the company.
-  purchaserSalutation: Pick = null
+  purchaserSalutation: Choice = null
   purchaserSalutationOther: string | null = null
   purchaserName: string | null = null
-  purchaserDesignation: Pick = null
+  purchaserDesignation: Choice = null
   purchaserContact = newNumber('MOBILE')
   purchaserEmail: string | null = null
 
@@ -140,7 +138,7 @@ export class BookingBean implements SaleTerms {
   saName: string | null = null
   salesManagerId: string | null = null
   salesManagerName: string | null = null
-  /** What the server had of it when it was made, and what was sent since: see `stateOf`. Null while nothing was. */
+  /** What the server had of it when it was made, and what was sent since: see `statesOf`. Null while nothing was. */
   knownStates: string[] | null = null
 
   constructor(fields: Partial<BookingBean> = {}) {

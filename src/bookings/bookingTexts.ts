@@ -1,14 +1,12 @@
 import { joinNames } from '../forms/names'
 import { isOtherIndustry } from '../forms/others'
-import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import type { Choice } from '../model/AppDropdownSelectionBean'
 import { isCompany } from '../model/BookingCategory'
 import { BookingStatus } from '../model/BookingStatus'
 import type { ContactNumberBean } from '../model/ContactNumberBean'
 import { match, splitByComma } from '../qel/core/QELStringUtil'
 import type { BookingBean } from './BookingBean'
 import { isElectric } from './isElectric'
-
-type Entry = AppDropdownSelectionBean | null
 
 export function individualContactInfo(booking: BookingBean): string {
   return lines(
@@ -101,7 +99,13 @@ function describeNumber(kind: string, number: ContactNumberBean | null, closing 
   return splitByComma([`(${kind})`, code && `(${code}${closing}`, number.mobileNo], ' ')
 }
 
-function joinAddress(streets: (string | null)[], postcode: string | null, city: Entry, state: Entry, country: Entry) {
+function joinAddress(
+  streets: (string | null)[],
+  postcode: string | null,
+  city: Choice,
+  state: Choice,
+  country: Choice,
+) {
   const place = postcode && splitByComma([postcode, city?.title, state?.title], ', \n')
   return splitByComma([...streets, place, country?.title], ',\n')
 }

@@ -41,3 +41,6 @@ export class AppDropdownSelectionBean<T = unknown> implements Readonly<Fields<T>
     return other != null && other.value === this.value
   }
 }
+
+/** What a field holds that is chosen from a pick-list. */
+export type Choice<T = unknown> = AppDropdownSelectionBean<T> | null

@@ -40,11 +40,14 @@ export function isAnyChosen(filters: readonly AppFilterBean[]): boolean {
   )
 }
 
-/** Whether a record is among those that the user chose in the filter panel. A filter without a test lets all pass. */
+/** Whether a record is among those that the user chose in the filter panel. */
 export function passesFilters<Bean>(bean: Bean, filters: readonly AppFilterBean[], tests: FilterTests<Bean>): boolean {
   return filters.every((filter) => {
     if (filter.subFilters.length > 0) return passesFilters(bean, filter.subFilters, tests)
-    return NO_CHOICE.has(filter.selectedValue) || (tests[filter.code]?.(bean, filter) ?? true)
+    const test = tests[filter.code]
+    // Also with nothing chosen: whoever adds a filter learns it at once.
+    if (!test) throw new Error(`The filter "${filter.code}" has no test`)
+    return NO_CHOICE.has(filter.selectedValue) || test(bean, filter)
   })
 }
 

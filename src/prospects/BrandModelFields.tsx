@@ -1,11 +1,9 @@
 import { observer } from 'mobx-react-lite'
 import { getBrands, getModelByBrand } from '../masterdata/brands'
-import type { AppDropdownSelectionBean } from '../model/AppDropdownSelectionBean'
+import type { AppDropdownSelectionBean, Choice } from '../model/AppDropdownSelectionBean'
 import { AppCustomDropdown } from '../widgets/fields/AppCustomDropdown'
 import { bind } from '../widgets/fields/bind'
 import styles from './BrandModelFields.module.css'
-
-type Choice = AppDropdownSelectionBean | null
 
 interface BrandModelFieldsProps<Brand extends string, Model extends string> {
   readonly bean: Record<Brand | Model, Choice>

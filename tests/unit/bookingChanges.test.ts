@@ -8,6 +8,7 @@ import type { BookingBean } from '../../src/bookings/BookingBean'
 import { beginBooking } from '../../src/bookings/begin/beginBooking'
 import { getSubmittedBookingDetails } from '../../src/bookings/begin/getSubmittedBookingDetails'
 import { getDraftBookingDetails, saveBookingToDraft } from '../../src/bookings/drafts/drafts'
+import { toNormalBookingRequest } from '../../src/bookings/record/bookingRequests'
 import { findChange } from '../../src/bookings/submission/findChange'
 import { processAndSubmitBooking } from '../../src/bookings/submission/processAndSubmitBooking'
 import { chooseVersion } from '../../src/bookings/submitted/chooseVersion'
@@ -16,6 +17,7 @@ import { SubmittedBookingScreen } from '../../src/bookings/submitted/SubmittedBo
 import { BookingFlowStep } from '../../src/model/BookingFlowStep'
 import { BookingStatus } from '../../src/model/BookingStatus'
 import { CalledOff } from '../../src/qel/core/CalledOff'
+import { md5 } from '../../src/qel/core/md5'
 import { wait } from '../../src/qel/core/QELCodeUtil'
 import { dialogStack } from '../../src/qel/ui/QELDialog'
 import { QELNavigator } from '../../src/qel/ui/QELNavigator'
@@ -177,6 +179,25 @@ test.each([
   else await press(answer)
   expect(await chosen).toBe(version)
   expect((await getDraftBookingDetails(bookingId)) !== null).toBe(isKept)
+})
+
+/** As drafts of older versions of the app know a booking: with all the fields that are empty in it. */
+async function olderState(booking: BookingBean): Promise<string> {
+  const { bookingStatus, reason, leadId } = booking
+  const passing = ['bookingDate', 'createdDate', 'modifiedDate', 'age', 'bookingNo', 'bookingReferenceNo']
+  const car = { ...(await toNormalBookingRequest(booking)), bookingStatus: [bookingStatus.value, reason] }
+  const write = (name: string, value: unknown) => (passing.includes(name) ? undefined : value || null)
+  return md5(JSON.stringify([leadId, [car]], write).toLowerCase())
+}
+
+test('a draft of an older version of the app still knows its booking', async () => {
+  const bookingId = await openRejected()
+  const { booking } = await begin('NORMAL', { bookingId })
+  booking.knownStates = [await olderState(await read(bookingId))]
+  await saveBookingToDraft(booking, BookingFlowStep.SUMMARY_DETAILS)
+  const { booking: draft } = await begin('NORMAL', { draftId: bookingId })
+  expect(await findChange(draft)).toMatchObject({ success: true, data: null })
+  expect(await chooseVersion(await read(bookingId))).toBe('DRAFT')
 })
 
 test.each(['Look First', 'Send Mine', 'Open Draft'])(

@@ -7,6 +7,7 @@ import { type BookingDB, BookingDBEnt, BookingDraftDBEnt, DraftVehicleEnt } from
 import { LeadCustomerDBEnt } from '../../db/contacts'
 import { SADBEnt } from '../../db/dealers'
 import { SyncServiceDB } from '../../db/SyncServiceDB'
+import type { AppFilterBean } from '../../model/AppFilterBean'
 import { BookingsApprovalStatus } from '../../model/BookingsApprovalStatus'
 import { ALL_VEHICLES, type DashboardEvFilterBean, EV_ALONE, WITHOUT_EV } from '../../model/DashboardEvFilterBean'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
@@ -135,8 +136,12 @@ test.each([
     const choice = choices[filter.code]
     if (choice) filter.selectedValue = filter.isDate ? `${choice} 00:00:00.000` : choice
   }
-  const search = new SearchKeywordBean({ filterValue: filters })
-  expect(await open(getBookingListing('SUBMITTED', search, { evFilter: ALL_VEHICLES }))).toEqual(expected)
+  const search = new SearchKeywordBean<AppFilterBean[]>()
+  const list = getBookingListing('SUBMITTED', search, { evFilter: ALL_VEHICLES })
+  await list.reload()
+  search.filterValue = filters
+  list.chooseAgain()
+  expect(ids(list)).toEqual(expected)
 })
 
 test('all drafts are listed, those of fleets with the number of cars', async () => {

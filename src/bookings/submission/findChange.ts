@@ -30,7 +30,7 @@ async function readChange(booking: BookingBean): Promise<Change | null> {
   const now = await getSubmittedBookingDetails((isFleet && fleetId) || bookingId, isFleet)
   // An earlier try of a new booking has not arrived.
   if (!now && bookingStatus === BookingStatus.DRAFT) return null
-  if (now?.knownStates?.every((state) => knownStates?.includes(state))) return null
+  if (now?.knownStates?.some((state) => knownStates?.includes(state))) return null
   if (!now || (salesPersonId && now.salesPersonId !== salesPersonId)) {
     const what = bookingStatus === BookingStatus.PRE_BOOKING ? 'pre-booking' : 'booking'
     return { now, reason: `This ${what} was given to somebody else meanwhile.`, isFinal: true }

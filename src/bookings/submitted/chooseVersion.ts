@@ -12,7 +12,7 @@ type Version = 'DRAFT' | 'BOOKING'
 export async function chooseVersion(booking: BookingBean): Promise<Version | null> {
   const draft = await SyncServiceDB.getDraftBookingById(booking.bookingId)
   if (!draft) return 'BOOKING'
-  const isOutdated = booking.knownStates?.some((state) => !draft.knownStates?.includes(state))
+  const isOutdated = booking.knownStates?.every((state) => !draft.knownStates?.includes(state))
   if (!isOutdated) return 'DRAFT'
   const question = showAppConfirmCancelDialog({
     title: 'Draft',

@@ -12,6 +12,7 @@ import {
 import { CityDBEnt, ConfigDBEnt } from '../../db/masterData'
 import { ModelGroupDBEnt } from '../../db/vehicles'
 import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { AppFilterBean } from '../../model/AppFilterBean'
 import type { CustomerType } from '../../model/CustomerType'
 import { SearchKeywordBean } from '../../model/SearchKeywordBean'
 import { succeeded } from '../../qel/core/DataResult'
@@ -94,12 +95,14 @@ beforeAll(async () => {
 const everybody = ['Adib Jamal', 'aiman', 'BAYU FOODS', 'Hanis', 'Izzah', 'Luqman Hakim', 'Sofea']
 
 async function openList(customerType: CustomerType, month?: number) {
-  const search = new SearchKeywordBean({ filterValue: await getContactsFilter() })
+  const search = new SearchKeywordBean<AppFilterBean[]>()
   const list = getLeadsProspectsContacts(search, {
     customerType,
     month: month ? { label: '', month, year: 2024 } : null,
   })
   await list.reload()
+  search.filterValue = await getContactsFilter()
+  list.chooseAgain()
   const names = () => list.items.map(({ name }) => name)
   return { search, list, names }
 }

@@ -3,8 +3,6 @@ import type { DataResult } from '../../qel/core/DataResult'
 import { errorText, logQEL } from '../../qel/core/logQEL'
 import { onlyNewest } from '../../qel/core/onlyNewest'
 
-type Choice = readonly unknown[]
-
 export interface Loading {
   /** Nobody waits for it: a failure leaves everything as it was. */
   readonly isSilent?: boolean
@@ -33,7 +31,7 @@ export class FiguresBloc<Figures> {
 
   /** What was chosen are the parts that the figures depend on. */
   async load(
-    chosen: Choice,
+    chosen: readonly unknown[],
     ask: () => Promise<DataResult<Figures>>,
     { isSilent = false }: Loading = {},
   ): Promise<void> {

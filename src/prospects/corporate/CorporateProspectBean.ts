@@ -4,15 +4,13 @@ import { isValidEmail } from '../../forms/isValidEmail'
 import { newNumber } from '../../forms/numbers'
 import { isOthers } from '../../forms/others'
 import { isYes } from '../../forms/recordFields'
-import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { AppDropdownSelectionBean, Choice } from '../../model/AppDropdownSelectionBean'
 import { isMobileNumberValid } from '../../model/MobileNumberUtil'
 import { type DataResult, failed, succeeded } from '../../qel/core/DataResult'
 import { dateToString } from '../../qel/core/QELDTUtil'
 import { match, randomUUID, splitByComma } from '../../qel/core/QELStringUtil'
 import type { CompanySubsidiaryBean } from './CompanySubsidiaryBean'
 import type { VehicleDetailsBean } from './VehicleDetailsBean'
-
-type Pick = AppDropdownSelectionBean | null
 
 /** A company on the form of prospects, with the person who buys for it. */
 export class CorporateProspectBean {
@@ -23,7 +21,7 @@ export class CorporateProspectBean {
   /** What the record's fields were when the form opened. */
   opened: Partial<CorporateLeadCustomer> = {}
 
-  salutation: Pick = null
+  salutation: Choice = null
   /** The salutation in own words. */
   salutationOther: string | null = null
   firstName: string | null = null
@@ -43,41 +41,41 @@ export class CorporateProspectBean {
   manpower: string | null = null
   fiscalYearStart: Date | null = null
   fiscalYearEnd: Date | null = null
-  industry: Pick = null
+  industry: Choice = null
   specialIndustry: string | null = null
   address: string | null = null
   address2: string | null = null
-  region: Pick = null
+  region: Choice = null
 
   vehicleUsage: AppDropdownSelectionBean[] = []
   otherVehicleUsage: string | null = null
-  lastPurchase: Pick = null
-  estimateNextPurchase: Pick = null
+  lastPurchase: Choice = null
+  estimateNextPurchase: Choice = null
   /** How many years the company keeps a car. */
   usageDuration: string | null = null
-  purchaseDecision: Pick = null
+  purchaseDecision: Choice = null
   otherPurchaseDecision: string | null = null
 
-  travelClaims: Pick = null
-  companyCarAllowance: Pick = null
-  eligibility: Pick = null
-  staffPurchase: Pick = null
-  currentlyLeasing: Pick = null
-  leasingCompany: Pick = null
+  travelClaims: Choice = null
+  companyCarAllowance: Choice = null
+  eligibility: Choice = null
+  staffPurchase: Choice = null
+  currentlyLeasing: Choice = null
+  leasingCompany: Choice = null
   otherLeasingCompany: string | null = null
-  preferLeasing: Pick = null
-  customerStatus: Pick = null
+  preferLeasing: Choice = null
+  customerStatus: Choice = null
   /** Only its year counts. */
   lastKavroPurchase: Date | null = null
-  estimateNextKavroPurchase: Pick = null
+  estimateNextKavroPurchase: Choice = null
 
   /** The first vehicle; the others have a row each. */
-  brand: Pick = null
-  model: Pick = null
+  brand: Choice = null
+  model: Choice = null
   vehicles: VehicleDetailsBean[] = []
-  corporateProgramAwareness: Pick = null
+  corporateProgramAwareness: Choice = null
   otherRemark: string | null = null
-  movingForwardAction: Pick = null
+  movingForwardAction: Choice = null
   /** The server has no place for it. */
   otherMovingForwardAction: string | null = null
 

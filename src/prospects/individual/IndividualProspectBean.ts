@@ -1,11 +1,9 @@
 import { makeAutoObservable } from 'mobx'
 import type { LeadCustomer } from '../../api/LeadCustomer'
 import { findNumber, newNumber } from '../../forms/numbers'
-import type { AppDropdownSelectionBean } from '../../model/AppDropdownSelectionBean'
+import type { AppDropdownSelectionBean, Choice } from '../../model/AppDropdownSelectionBean'
 import type { ContactNumberBean } from '../../model/ContactNumberBean'
 import { randomUUID } from '../../qel/core/QELStringUtil'
-
-type Pick = AppDropdownSelectionBean | null
 
 /** A person on the form of prospects. */
 export class IndividualProspectBean {
@@ -16,7 +14,7 @@ export class IndividualProspectBean {
   /** What the record's fields were when the form opened. */
   opened: Partial<LeadCustomer> = {}
 
-  salutation: Pick = null
+  salutation: Choice = null
   /** The salutation in own words. */
   salutationOther: string | null = null
   firstName: string | null = null
@@ -26,34 +24,34 @@ export class IndividualProspectBean {
   /** At most one each of home, office and fax. */
   otherContacts: ContactNumberBean[] = []
   email: string | null = null
-  maritalStatus: Pick = null
-  gender: Pick = null
-  race: Pick = null
+  maritalStatus: Choice = null
+  gender: Choice = null
+  race: Choice = null
 
   postcode: string | null = null
-  state: Pick = null
-  city: Pick = null
-  country: Pick = null
-  monthlyIncome: Pick = null
+  state: Choice = null
+  city: Choice = null
+  country: Choice = null
+  monthlyIncome: Choice = null
 
-  currentlyDriving: Pick = null
-  currentVehicleOwnership: Pick = null
-  currentVehicleBrand: Pick = null
-  currentVehicleModel: Pick = null
-  currentUsagePeriod: Pick = null
-  hasPurchasedBefore: Pick = null
-  previousBrand: Pick = null
-  previousModel: Pick = null
-  previousUsagePeriod: Pick = null
+  currentlyDriving: Choice = null
+  currentVehicleOwnership: Choice = null
+  currentVehicleBrand: Choice = null
+  currentVehicleModel: Choice = null
+  currentUsagePeriod: Choice = null
+  hasPurchasedBefore: Choice = null
+  previousBrand: Choice = null
+  previousModel: Choice = null
+  previousUsagePeriod: Choice = null
 
-  replacePeriod: Pick = null
-  typeOfPurchase: Pick = null
+  replacePeriod: Choice = null
+  typeOfPurchase: Choice = null
   interestedModels: AppDropdownSelectionBean[] = []
   purchaseIntentions: AppDropdownSelectionBean[] = []
   purchaseFactors: AppDropdownSelectionBean[] = []
-  knowThrough: Pick = null
-  testDrivePref: Pick = null
-  testDrivePrefReason: Pick = null
+  knowThrough: Choice = null
+  testDrivePref: Choice = null
+  testDrivePrefReason: Choice = null
 
   constructor(fields: Partial<IndividualProspectBean> = {}) {
     Object.assign(this, fields)

@@ -5,7 +5,7 @@ import { AppSpokenCloseButton } from '../buttons/AppCloseButton'
 import layout from '../layout.module.css'
 import styles from './showChoices.module.css'
 
-interface Choice {
+interface Way {
   readonly icon?: LucideIcon
   readonly text: string
   readonly color?: string
@@ -21,7 +21,7 @@ interface Options {
 /** Asks for one of a few ways to go on; answers what the chosen one closes the dialog with, or null. */
 export function showChoices<T>(
   prompt: string,
-  choicesOf: (close: (result: T | null) => void) => readonly Choice[],
+  choicesOf: (close: (result: T | null) => void) => readonly Way[],
   { isMenu = false }: Options = {},
 ): Promise<T | null> {
   return showQELDialogForResult<T | null>(
