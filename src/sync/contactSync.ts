@@ -23,13 +23,13 @@ interface ContactOptions extends SyncOptions<LeadCustomer> {
 /** What is known of a contact beside its own row. */
 const followers = [LeadActivityDBEnt, LeadInterestDBEnt]
 
-/** The server's way of asking for all contacts. */
-const BEGINNING = new Date(1970, 0, 1)
+/** The server's way of asking for all contacts, in whatever zone the device is. */
+const getBeginning = () => new Date(1970, 0, 1)
 
 const CONTACTS: SyncGroup<LeadCustomerSync, ContactOptions> = {
   load: (since, { sent = [], salesPersonId }) =>
     SyncService.syncLeadsCustomers({
-      lastSyncDate: since ?? BEGINNING,
+      lastSyncDate: since ?? getBeginning(),
       leadsCustomers: sent,
       salesPersonId: salesPersonId || null,
     }),
