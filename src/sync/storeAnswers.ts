@@ -32,7 +32,9 @@ export async function storeAnswers(group: AnyGroup, answers: Answers): Promise<'
       }
       await group.finish?.(rows)
       if (!options.guestsOf) noteTimes(rows, group, tables, answers)
-      conversation.noteFilling(tables, number, options.guestsOf)
+      // What was sent may have reached the server after all that was asked for meanwhile.
+      const asked = answers[0].options.sent ? conversation.nextNumber() : number
+      conversation.noteFilling(tables, asked, options.guestsOf)
     },
     `Synchronise ${tables.map(({ entityName }) => entityName)}`,
   )

@@ -130,14 +130,18 @@ test.each([
   },
 )
 
-test('what the server refuses is neither in the calendar nor gone from it, and a second try makes no second activity', async () => {
+test('an activity that the server refuses is not in the calendar, and a second try makes no second one', async () => {
   const bean = await fillIn()
   await server.answers({ path: 'syncLeadActivities', body: { success: false, message: 'Not today' } })
   expect(await saveNewActivity(bean)).toMatchObject({ success: false, message: 'Not today' })
   expect(readCalendar().events).toEqual([])
   expect(await saveNewActivity(bean)).toMatchObject({ success: true })
   expect(await stored(bean.id)).toHaveLength(1)
+})
 
+test('an activity that the server keeps stays in the calendar, and one that is gone is not deleted again', async () => {
+  const bean = await fillIn()
+  await saveNewActivity(bean)
   await server.answers({ path: 'syncLeadActivities', body: { success: false, message: 'Not today' } })
   expect(await deleteActivity(bean.id)).toMatchObject({ success: false, message: 'Not today' })
   expect(readCalendar().events).toHaveLength(1)
