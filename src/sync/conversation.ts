@@ -57,8 +57,9 @@ class Conversation {
     )
   }
 
-  hasGuests(table: AnyTable): boolean {
-    return this.fillings.some((filling) => filling.table === table && !!filling.guestsOf)
+  /** Whose rows a table may have, beside the user's own. */
+  colleaguesIn(table: AnyTable): string[] {
+    return this.fillings.flatMap((filling) => (filling.table === table && filling.guestsOf) || [])
   }
 
   noteRemoval(table: AnyTable, where: Condition): void {

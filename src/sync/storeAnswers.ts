@@ -1,6 +1,6 @@
 import { database } from '../db/AppDatabase'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
-import { equals } from '../qel/database/QELDBQuery'
+import { and, equals, notEqual } from '../qel/database/QELDBQuery'
 import type { QELDBTransaction } from '../qel/database/QELDBTransaction'
 import { announceRows } from './announceRows'
 import { type Answer, getChangesUpTo } from './askServer'
@@ -59,11 +59,13 @@ async function storeTable(rows: QELDBTransaction, group: AnyGroup, table: AnyTab
   const { guestsOf } = options
   const lists = answer.lists.filter(({ filling }) => filling.table === table)
   const isEmpty = lists.every(({ records }) => records.length === 0)
-  // Who has no contacts may still look at a colleague's.
-  const staysFull = isEmpty && (group.isNeverEmpty || conversation.hasGuests(table))
-  const replaces = isFull && !guestsOf && lists.length > 0 && !staysFull
-  if (replaces) rows.clear(table)
-  if (guestsOf && lists.length > 0) rows.delete(table, equals('salesPersonId', guestsOf))
+  const replaces = isFull && !guestsOf && lists.length > 0 && !(isEmpty && group.isNeverEmpty)
+  // Who has no contacts may still look at those of colleagues.
+  const colleagues = isEmpty ? conversation.colleaguesIn(table) : []
+  const isOthers = colleagues.map((id) => notEqual('salesPersonId', id))
+  if (replaces && colleagues.length === 0) rows.clear(table)
+  else if (replaces) rows.delete(table, and(...isOthers))
+  else if (guestsOf && lists.length > 0) rows.delete(table, equals('salesPersonId', guestsOf))
   for (const list of lists) await storeList(rows, list, replaces)
   const removed = conversation.removedSince(table, number)
   for (const where of removed) rows.updatePartial(table, { status: '0' }, where)

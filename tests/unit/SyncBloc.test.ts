@@ -766,11 +766,19 @@ test('the first contact ever goes when the server has it no more', async () => {
   expect(await stored(contacts)).toBe('')
 })
 
-test("another adviser's contacts stay with a user who has none", async () => {
+test("another adviser's contacts stay with a user who has none, or no more", async () => {
+  const owned = (leadId: string, salesPersonId: string) =>
+    server.answers({
+      path: contacts.path,
+      body: { success: true, data: { leadsCustomers: [{ leadId, salesPersonId }] } },
+    })
   await answer(contacts, '')
   await contacts.run()
-  await answer(contacts, 'a')
+  await owned('a', 'first')
   await SyncBloc.syncLeadCustomers({ salesPersonId: 'first' })
+  await owned('x', 'own')
+  await SyncBloc.syncLeadCustomers(people('x'))
+  expect(await stored(contacts)).toBe('ax')
   await answer(contacts, '')
   await contacts.run()
   expect(await stored(contacts)).toBe('a')
