@@ -2,8 +2,8 @@ import type { DataResult } from '../qel/core/DataResult'
 import type { AnyTable } from '../qel/database/QELDBEntityMapper'
 import type { Condition } from '../qel/database/QELDBQuery'
 
-/** An answer that was stored, by its number. */
-interface Filling {
+/** The newest answer of its kind that a table has got. */
+interface Stored {
   readonly table: AnyTable
   readonly number: number
   /** The colleague whose rows it brought, if not the user's own. */
@@ -27,7 +27,7 @@ class Conversation {
   /** The full loads that are under way, by the tables that they fill. */
   readonly fullLoads = new Map<object, Promise<DataResult>>()
   private questions = 0
-  private fillings: readonly Filling[] = []
+  private stored: readonly Stored[] = []
   private readonly removals: Removal[] = []
 
   constructor(ready: Promise<unknown>) {
@@ -43,23 +43,21 @@ class Conversation {
     return ++this.questions
   }
 
-  noteFilling(tables: readonly AnyTable[], number: number, guestsOf?: string): void {
-    const isOlder = (filling: Filling) => tables.includes(filling.table) && filling.guestsOf === guestsOf
-    const fillings = tables.map((table) => ({ table, number, guestsOf }))
-    this.fillings = [...this.fillings.filter((filling) => !isOlder(filling)), ...fillings]
+  noteStored(tables: readonly AnyTable[], number: number, guestsOf?: string): void {
+    const isReplaced = (each: Stored) => tables.includes(each.table) && each.guestsOf === guestsOf
+    const stored = tables.map((table) => ({ table, number, guestsOf }))
+    this.stored = [...this.stored.filter((each) => !isReplaced(each)), ...stored]
   }
 
   /** Whether one of the tables may have newer rows than the answer. Two colleagues have none in common. */
   hasNewer(tables: readonly AnyTable[], number: number, guestsOf?: string): boolean {
     const mayShare = (other?: string) => !other || !guestsOf || other === guestsOf
-    return this.fillings.some(
-      (filling) => filling.number > number && tables.includes(filling.table) && mayShare(filling.guestsOf),
-    )
+    return this.stored.some((each) => each.number > number && tables.includes(each.table) && mayShare(each.guestsOf))
   }
 
   /** Whose rows a table may have, beside the user's own. */
   colleaguesIn(table: AnyTable): string[] {
-    return this.fillings.flatMap((filling) => (filling.table === table && filling.guestsOf) || [])
+    return this.stored.flatMap((each) => (each.table === table && each.guestsOf) || [])
   }
 
   noteRemoval(table: AnyTable, where: Condition): void {

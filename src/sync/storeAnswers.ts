@@ -34,7 +34,7 @@ export async function storeAnswers(group: AnyGroup, answers: Answers): Promise<'
       if (!options.guestsOf) noteTimes(rows, group, tables, answers)
       // What was sent may have reached the server after all that was asked for meanwhile.
       const asked = answers[0].options.sent ? conversation.nextNumber() : number
-      conversation.noteFilling(tables, asked, options.guestsOf)
+      conversation.noteStored(tables, asked, options.guestsOf)
     },
     `Synchronise ${tables.map(({ entityName }) => entityName)}`,
   )
@@ -60,16 +60,18 @@ async function storeTable(rows: QELDBTransaction, group: AnyGroup, table: AnyTab
   const lists = answer.lists.filter(({ filling }) => filling.table === table)
   const isEmpty = lists.every(({ records }) => records.length === 0)
   const replaces = isFull && !guestsOf && lists.length > 0 && !(isEmpty && group.isNeverEmpty)
-  // Who has no contacts may still look at those of colleagues.
-  const colleagues = isEmpty ? conversation.colleaguesIn(table) : []
-  const isOthers = colleagues.map((id) => notEqual('salesPersonId', id))
-  if (replaces && colleagues.length === 0) rows.clear(table)
-  else if (replaces) rows.delete(table, and(...isOthers))
-  else if (guestsOf && lists.length > 0) rows.delete(table, equals('salesPersonId', guestsOf))
+  if (replaces) clearOwn(rows, table, isEmpty ? conversation.colleaguesIn(table) : [])
+  if (guestsOf && lists.length > 0) rows.delete(table, equals('salesPersonId', guestsOf))
   for (const list of lists) await storeList(rows, list, replaces)
   const removed = conversation.removedSince(table, number)
   for (const where of removed) rows.updatePartial(table, { status: '0' }, where)
   return replaces || !isEmpty || removed.length > 0
+}
+
+/** Who has no contacts any more may still look at those of colleagues. */
+function clearOwn(rows: QELDBTransaction, table: AnyTable, colleagues: readonly string[]) {
+  if (colleagues.length === 0) rows.clear(table)
+  else rows.delete(table, and(...colleagues.map((id) => notEqual('salesPersonId', id))))
 }
 
 /** Notes from when the next question asks for changes; without a time it asks for everything. */
