@@ -1,0 +1,26 @@
+import { vi } from 'vitest'
+
+export const MALAYSIA = 'Asia/Kuala_Lumpur'
+/** By how many milliseconds the phone's clock is ahead. */
+let ahead = 0
+
+export const trueTime = () => Date.now() - ahead
+
+/** Sets the phone's clock and zone. Whoever waits goes on as before. */
+export function setClock(milliseconds: number, zone: string) {
+  vi.setSystemTime(trueTime() + milliseconds)
+  ahead = milliseconds
+  process.env.TZ = zone
+}
+
+/** The server's clock is right, and its texts are in Malaysia's time wherever the phone is. */
+export function byServersClock<T>(work: () => T): T {
+  const [before, zone = MALAYSIA] = [ahead, process.env.TZ]
+  if (!before && zone === MALAYSIA) return work()
+  setClock(0, MALAYSIA)
+  try {
+    return work()
+  } finally {
+    setClock(before, zone)
+  }
+}
