@@ -14,7 +14,6 @@ export class Judge {
   private readonly states = new Map<Name, Map<string, State[]>>()
   /** Which of its states the phone has last shown of a row. */
   private readonly shown = new Map<State[], number>()
-  private user = ''
 
   /** The server has the row so from now on, or not at all. */
   note(name: Name, id: string, row: Row | null) {
@@ -47,9 +46,7 @@ export class Judge {
 
   /** An older row never takes the place of a newer one, not even for a moment. */
   judgeMoment(user: string, name: Name, rows: Row[]) {
-    if (!user) return
-    if (user !== this.user) this.shown.clear()
-    this.user = user
+    if (!user) return this.shown.clear() // The tables are emptied for whoever comes next.
     for (const [id, text, states] of this.compare(name, rows)) {
       const isShown = (state: State) => textFor(user, state) === text
       const last = this.shown.get(states) ?? 0

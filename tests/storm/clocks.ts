@@ -4,6 +4,13 @@ export const MALAYSIA = 'Asia/Kuala_Lumpur'
 /** By how many milliseconds the phone's clock is ahead. */
 let ahead = 0
 
+/** All clocks are right, and stand until they are moved on. */
+export function startClocks() {
+  ahead = 0
+  process.env.TZ = MALAYSIA
+  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2024, 2, 5, 9) })
+}
+
 export const trueTime = () => Date.now() - ahead
 
 /** Sets the phone's clock and zone. Whoever waits goes on as before. */

@@ -3,7 +3,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { type Random, random } from '../../server/data/random'
 import type { HttpRequest } from '../../src/device/HttpClient'
 import { wait } from '../../src/qel/core/QELCodeUtil'
-import { MALAYSIA, setClock, trueTime } from './clocks'
+import { MALAYSIA, setClock, startClocks, trueTime } from './clocks'
 import { DayPhone } from './DayPhone'
 import { DayServer, KINDS, NAMES, type Name, type Row } from './DayServer'
 import { Judge } from './Judge'
@@ -16,10 +16,7 @@ const DAY = 15 * MINUTE
 const ZONES = [MALAYSIA, MALAYSIA, 'Asia/Jakarta', 'Asia/Tokyo', 'Europe/London']
 
 beforeAll(() => void vi.spyOn(console, 'info').mockReturnValue()) // The log would take longer than the days.
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2024, 2, 5, 9) })
-  setClock(0, MALAYSIA)
-})
+beforeEach(startClocks)
 
 // A failure tells its seed. `SEED=… npm run storm` lives through that day again, and writes down what was asked and
 // answered. `DAYS=…` takes more or fewer of them.
@@ -125,6 +122,7 @@ function live(seed: string): { phone: DayPhone; day: Promise<string[]> } {
       if (!result?.success) judge.complain(`At last: ${result?.message}`)
     }
     for (const name of NAMES) judge.judgeEnd(phone.user, name, await phone.rows(name))
+    phone.endAfter(0)
     return judge.faults
   }
   return { phone, day: pass() }
