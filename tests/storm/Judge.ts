@@ -11,6 +11,8 @@ interface State {
 /** Knows how each row stood on the server, from one change to the next, and holds the phone to it. */
 export class Judge {
   readonly faults: string[] = []
+  /** What the user is taking away. The server may leave it out before the phone has heard that it is gone. */
+  readonly leaving = new Set<string | null | undefined>()
   private readonly states = new Map<Name, Map<string, State[]>>()
   /** Which of its states the phone has last shown of a row. */
   private readonly shown = new Map<State[], number>()
@@ -48,8 +50,9 @@ export class Judge {
   judgeMoment(user: string, name: Name, rows: Row[]) {
     if (!user) return this.shown.clear() // The tables are emptied for whoever comes next.
     for (const [id, text, states] of this.compare(name, rows)) {
-      const isShown = (state: State) => textFor(user, state) === text
       const last = this.shown.get(states) ?? 0
+      if (this.leaving.has(id) || (text === NOTHING && isGivenAway(states.slice(last)))) continue
+      const isShown = (state: State) => textFor(user, state) === text
       const at = states.findIndex((state, index) => index >= last && isShown(state))
       if (at < 0) this.complain(`The phone has gone back to ${text} of ${id}`)
       this.shown.set(states, at < 0 ? states.findIndex(isShown) : at)
@@ -75,5 +78,8 @@ function textOf(name: Name, row: Row): string {
   if (row.status === '0') return NOTHING
   return KINDS[name].texts.map((text) => `${text} ${row[text] ?? 'none'}`).join(', ')
 }
+
+/** Who looks at an adviser's contacts may lose sight of those that a colleague has got, until the next question. */
+const isGivenAway = (states: State[]) => new Set(states.map(({ row }) => row.salesPersonId)).size > 1
 
 const textFor = (user: string, { row, text }: State) => (isSeenBy(user, row) ? text : NOTHING)

@@ -140,9 +140,18 @@ export class User {
   }
 
   private async delete() {
-    const id = await this.pickRow(this.chance.pick(CONTACTS))
+    const name = this.chance.pick(CONTACTS)
+    const id = await this.pickRow(name)
     this.own = ++this.server.changes
-    if (id) await this.insist(({ deleteContact }) => deleteContact(id), Number.POSITIVE_INFINITY)
+    if (id) await this.takeAway(name, id, ({ deleteContact }) => deleteContact(id), Number.POSITIVE_INFINITY)
+  }
+
+  private async takeAway(name: Name, id: string, save: Ask, patience?: number) {
+    this.judge.leaving.add(id)
+    const isDone = await this.insist(save, patience)
+    this.judge.leaving.delete(id)
+    const row = (await this.phone.rows(name)).find((each) => each[KINDS[name].id] === id)
+    if (isDone && row?.status === '1') this.judge.complain(`The phone still has ${id}, which was taken away`)
   }
 
   private async enter() {
@@ -169,14 +178,15 @@ export class User {
   /** A fleet of three is booked, or one of its cars is taken out. */
   private async changeFleet() {
     const cars = (await this.phone.rows('BookingDB')).filter(({ status, fleetId }) => status === '1' && fleetId)
-    this.own = ++this.server.changes
-    const { fleetId } =
-      cars.length && this.chance.chance(0.7) ? this.chance.pick(cars) : { fleetId: `fleet ${this.own}` }
-    const [, ...kept] = cars.filter((car) => car.fleetId === fleetId).map(({ bookingId }) => bookingId)
-    const ids = kept.length ? kept : [1, 2, 3].map((car) => `car ${this.own}.${car}`)
+    const number = ++this.server.changes
+    this.own = number
+    const { fleetId } = cars.length && this.chance.chance(0.7) ? this.chance.pick(cars) : { fleetId: `fleet ${number}` }
+    const [first, ...kept] = cars.filter((car) => car.fleetId === fleetId).map(({ bookingId }) => bookingId)
+    const ids = kept.length ? kept : [1, 2, 3].map((car) => `car ${number}.${car}`)
     const modals = ids.map((bookingId) => NormalBookingRequestEnt.newInstance({ bookingId, fleetId, status: '1' }))
     const fleet = FleetBookingRequestEnt.newInstance({ fleetId, modals, status: '1' })
-    await this.insist(({ SyncBloc }) => SyncBloc.syncFleetBooking({ newBookings: [fleet] }))
+    const save: Ask = ({ SyncBloc }) => SyncBloc.syncFleetBooking({ newBookings: [fleet] })
+    await (first ? this.takeAway('BookingDB', first, save) : this.insist(save))
   }
 
   /** Tries until it is done or refused, however often the line breaks or the app ends. */
