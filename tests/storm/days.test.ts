@@ -12,7 +12,7 @@ import { ASKS, User, workAtOffice } from './people'
 
 /** In milliseconds. */
 const MINUTE = 60_000
-const DAY = 15 * MINUTE
+const DAY = 10 * MINUTE
 const ZONES = [MALAYSIA, MALAYSIA, 'Asia/Jakarta', 'Asia/Tokyo', 'Europe/London']
 
 beforeAll(() => void vi.spyOn(console, 'info').mockReturnValue()) // The log would take longer than the days.
