@@ -41,7 +41,7 @@ export const MANAGER = 'Mei Xuan'
 
 export const GIVEN_AWAY = 'This is somebody else’s by now'
 
-export interface Question {
+interface Question {
   readonly lastSyncDate: string | null
   /** The one adviser whose rows are wanted. */
   readonly salesPersonId?: string | null
@@ -49,7 +49,7 @@ export interface Question {
 
 /** A server that keeps all of it in memory, and is all that the app relies on. */
 export class DayServer {
-  /** How many there were. Each has its number. */
+  /** The number of the last change, whoever has made it. */
   changes = 0
   private readonly lists = new Map(NAMES.map((name) => [name, new SyncedCollection<Row>(KINDS[name].id)]))
   /** Who has deleted what: their phone need not hear of it. */
@@ -88,9 +88,7 @@ export class DayServer {
     const names = NAMES.filter((name) => KINDS[name].path === path)
     const [place = 'Memo'] = names
     const rows = sent.flatMap(carsOf)
-    if (!rows.every((row) => this.mayBeSaved(user, place, row))) {
-      return { success: false, message: GIVEN_AWAY }
-    }
+    if (!rows.every((row) => this.mayBeSaved(user, place, row))) return { success: false, message: GIVEN_AWAY }
     for (const row of rows) this.take(user, place, row)
     for (const fleet of sent) if (fleet.fleetId) this.takeOut(user, fleet.fleetId, rows)
     const kept = new Set(rows.map((row) => idOf(place, row)))
@@ -143,6 +141,7 @@ export class DayServer {
     const isSeen = (row: Row) => isSeenBy(user, row, question.salesPersonId)
     const list = this.list(name)
     const news = [...list.changesFor(isSeen, since), ...list.rows.filter((row) => kept.has(idOf(name, row)))] as Row[]
+    // All contacts are all that there still are, while pick-lists keep what was taken out of them.
     const isWorthTelling = (row: Row) =>
       row.status !== '0' || (since ? this.deletions.get(idOf(name, row)) !== user : !OWNED.includes(name))
     return [...new Set(news)].filter(isWorthTelling)
@@ -153,7 +152,7 @@ export class DayServer {
   }
 }
 
-export const idOf = (name: Name, row: Row) => `${row[KINDS[name].id]}`
+const idOf = (name: Name, row: Row) => `${row[KINDS[name].id]}`
 
 /** What is nobody's is everybody's. */
 export function isSeenBy(user: string, { salesPersonId }: Row, only?: string | null): boolean {

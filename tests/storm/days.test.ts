@@ -13,6 +13,7 @@ import { ASKS, User, workAtOffice } from './people'
 /** In milliseconds. */
 const MINUTE = 60_000
 const DAY = 10 * MINUTE
+/** East of Malaysia a phone has nothing but the server's times to go by, so that each answer tells one. */
 const ZONES = [MALAYSIA, MALAYSIA, 'Asia/Jakarta', 'Asia/Tokyo', 'Europe/London']
 
 beforeAll(() => void vi.spyOn(console, 'info').mockReturnValue()) // The log would take longer than the days.
@@ -52,7 +53,9 @@ function live(seed: string): { phone: DayPhone; day: Promise<string[]> } {
     const [name] = NAMES.filter((each) => url.endsWith(KINDS[each].path)) as [Name]
     const question = JSON.parse(`${body}`)
     const sent: Row[] = question[KINDS[name].list] ?? []
-    const [number, { own }, start] = [++requests, user, trueTime()]
+    const { own } = user
+    const start = trueTime()
+    const number = ++requests
     tell(number, phone.user, KINDS[name].path, question)
     try {
       await travel(number)
@@ -106,7 +109,7 @@ function live(seed: string): { phone: DayPhone; day: Promise<string[]> } {
   }
 
   async function pass() {
-    for (let row = 0; row < 60; row++) workAtOffice(server, office)
+    for (let rows = office.int(0, 60); rows > 0; rows--) workAtOffice(server, office)
     await user.open()
     await Promise.all([
       repeat(() => workAtOffice(server, office), office),

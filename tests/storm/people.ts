@@ -47,25 +47,28 @@ const RELOADS: Ask[] = [
 export function workAtOffice(server: DayServer, chance: Random) {
   const name = chance.pick(chance.chance(0.7) ? OWNED : NAMES)
   const { id, texts } = KINDS[name]
-  const { rows } = server.list(name)
   const number = `${++server.changes}`
   const text = { [chance.pick(texts)]: number }
-  const someone = { salesPersonId: chance.pick(USERS) }
-  const isGiven = [...CONTACTS, 'BookingDB'].includes(name)
-  const fates: Row[] = [...Array(8).fill({}), { status: '0' }, isGiven ? someone : {}]
-  const contacts = CONTACTS.flatMap((each) => server.list(each).rows)
-  const { leadId = null, salesPersonId } =
-    FOLLOWERS.includes(name) && contacts.length ? chance.pick(contacts) : (someone as Row)
-  const fresh = { leadId, salesPersonId: OWNED.includes(name) ? salesPersonId : null, status: '1', type: 'any' }
-  const row = rows.length > 0 && chance.chance(0.7) ? chance.pick(rows) : { ...fresh, [id]: `${name} ${number}` }
-  server.save(name, { ...row, ...text, ...chance.pick(fates) } as Row)
+  const someone: Row = { leadId: null, salesPersonId: chance.pick(USERS) }
+
+  const { rows } = server.list(name)
+  if (!rows.length || chance.chance(0.3)) {
+    const contacts = FOLLOWERS.includes(name) ? CONTACTS.flatMap((each) => server.list(each).rows) : []
+    const { leadId = null, salesPersonId = null } = contacts.length ? chance.pick(contacts) : someone
+    const owner: Row = OWNED.includes(name) ? { leadId, salesPersonId } : {}
+    server.save(name, { ...owner, [id]: `${name} ${number}`, type: 'any', status: '1', ...text })
+  } else {
+    const { salesPersonId = null } = FOLLOWERS.includes(name) || !OWNED.includes(name) ? {} : someone
+    const fates: Row[] = [...Array(8).fill({}), { status: '0' }, salesPersonId ? { salesPersonId } : {}]
+    server.save(name, { ...chance.pick(rows), ...text, ...chance.pick(fates) })
+  }
 }
 
 /** Whoever has the phone in their hands. They do one thing after another. */
 export class User {
   /** The number of their last change. */
   own = 0
-  /** For how many milliseconds all that they have saved was under way. */
+  /** For how many milliseconds the line was busy with what they have saved. */
   sending = 0
   private readonly phone: DayPhone
   private readonly server: DayServer
@@ -105,15 +108,12 @@ export class User {
     }
   }
 
-  /** What screens do by themselves. */
+  /** What screens do by themselves, also while something is being saved. */
   lookAround(chance: Random) {
-    const guests = { salesPersonId: chance.pick(ADVISERS) }
-    const load = chance.pick(RELOADS)
-    const ask = chance.pick(ASKS)
-    if (chance.chance(0.3)) void this.phone.use(load)
-    else if (chance.chance(0.1) && this.phone.user === MANAGER)
-      void this.phone.use(({ SyncBloc }) => SyncBloc.syncLeadCustomers(guests))
-    else void this.phone.use(ask)
+    const salesPersonId = chance.pick(ADVISERS)
+    const visit: Ask = ({ SyncBloc }) => SyncBloc.syncLeadCustomers({ salesPersonId })
+    const visits = this.phone.user === MANAGER ? [visit] : []
+    void this.phone.use(chance.pick([...ASKS, ...ASKS, ...RELOADS, ...visits]))
   }
 
   private synchronise() {
@@ -146,6 +146,7 @@ export class User {
     if (id) await this.takeAway(name, id, ({ deleteContact }) => deleteContact(id), Number.POSITIVE_INFINITY)
   }
 
+  /** Nobody has to look at what they have deleted, whatever else becomes of the answer. */
   private async takeAway(name: Name, id: string, save: Ask, patience?: number) {
     this.judge.leaving.add(id)
     const isDone = await this.insist(save, patience)
