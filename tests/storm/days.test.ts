@@ -1,179 +1,105 @@
 // @vitest-environment jsdom
-import { format } from 'date-fns'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { type Random, random } from '../../server/data/random'
-import { LeadCustomerEnt } from '../../src/api/LeadCustomer'
-import { LeadActivityEnt } from '../../src/api/leadHistory'
-import { NormalBookingRequestEnt } from '../../src/api/NormalBookingRequest'
-import { holdSessionKey } from '../../src/api/SessionKey'
-import { changePerson } from '../../src/contacts/contactChanges'
-import { AppDatabase, database } from '../../src/db/AppDatabase'
-import { BookingDBEnt } from '../../src/db/bookings'
-import { LeadActivityDBEnt, LeadCustomerDBEnt } from '../../src/db/contacts'
-import { MemoDBEnt } from '../../src/db/notifications'
-import { sendHttp } from '../../src/device/HttpClient'
-import { QELBusEvent } from '../../src/qel/core/QELBusEvent'
+import type { HttpRequest } from '../../src/device/HttpClient'
 import { wait } from '../../src/qel/core/QELCodeUtil'
-import { QELSharedPref } from '../../src/qel/core/QELSharedPref'
-import { QELDatabase } from '../../src/qel/database/QELDatabase'
-import type { AnyTable } from '../../src/qel/database/QELDBEntityMapper'
-import { clearAllRecords } from '../../src/sync/clearAllRecords'
-import { dropLateAnswers } from '../../src/sync/conversation'
-import { SyncBloc } from '../../src/sync/SyncBloc'
-import { ADVISERS, DayServer, LISTS, type ListName, MANAGER, NAMES, type Row } from './DayServer'
+import { MALAYSIA, setClock, startClocks, trueTime } from './clocks'
+import { DayPhone } from './DayPhone'
+import { DayServer, KINDS, NAMES, type Name, type Row } from './DayServer'
+import { Judge } from './Judge'
+import { SEED, tell } from './log'
+import { ASKS, User, workAtOffice } from './people'
 
-vi.mock('../../src/device/HttpClient')
-vi.mock('../../src/qel/core/QELGlobalConfig', () => ({ configField: () => null, appConfig: () => ({}) }))
+/** In milliseconds. */
+const MINUTE = 60_000
+const DAY = 10 * MINUTE
+/** East of Malaysia a phone has nothing but the server's times to go by, so that each answer tells one. */
+const ZONES = [MALAYSIA, MALAYSIA, 'Asia/Jakarta', 'Asia/Tokyo', 'Europe/London']
 
-/** On the clock, in milliseconds. */
-const DAY = 15 * 60_000
-const USERS = [...ADVISERS, MANAGER]
-
-const PHONE = {
-  leadsCustomers: { table: LeadCustomerDBEnt, ask: SyncBloc.syncLeadCustomers },
-  leadActivities: { table: LeadActivityDBEnt, ask: () => SyncBloc.syncLeadActivities() },
-  bookings: { table: BookingDBEnt, ask: SyncBloc.syncNormalBooking },
-  memos: { table: MemoDBEnt, ask: SyncBloc.syncNotifications },
-}
-/** What "Sync Settings" offers. */
-const RELOADS = [SyncBloc.syncLeadCustomers, SyncBloc.syncNormalBooking, SyncBloc.syncNotifications]
-
-beforeAll(async () => {
-  vi.spyOn(console, 'info').mockReturnValue() // The log would take longer than the days.
-  QELBusEvent.build()
-  await QELSharedPref.build()
-  await QELDatabase.build(AppDatabase)
-})
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'], now: new Date(2024, 2, 5, 9) })
-})
+beforeAll(() => void vi.spyOn(console, 'info').mockReturnValue()) // The log would take longer than the days.
+beforeEach(startClocks)
 
 // A failure tells its seed. `SEED=… npm run storm` lives through that day again, and writes down what was asked and
 // answered. `DAYS=…` takes more or fewer of them.
-const { SEED, DAYS } = process.env
-const seeds = SEED ? [SEED] : Array.from({ length: Number(DAYS) }, () => `${Math.random()}`.slice(2, 10))
+const seeds = SEED ? [SEED] : Array.from({ length: Number(process.env.DAYS) }, () => `${Math.random()}`.slice(2, 10))
 test.each(seeds)('phone and server agree after the day with the seed %s', async (seed) => {
+  const { phone, day } = live(seed)
   let isOver = false
-  const day = live(seed).finally(() => {
+  const end = () => {
     isOver = true
-  })
+  }
+  day.then(end, end)
   while (!isOver) {
     await new Promise(setImmediate) // Everybody does what can be done by now.
+    await phone.isReady
     vi.advanceTimersToNextTimer()
   }
   expect(await day).toEqual([])
 })
 
-const FIELDS = [...NAMES, ...Object.values(LISTS).flatMap(({ id, texts }) => [id, ...texts])]
-/** Writes down what matters of a request or an answer, if only one day is lived through. */
-function tell(...what: unknown[]) {
-  if (!SEED) return
-  const fields = [...FIELDS, 'data', 'message', 'lastSyncDate', 'salesPersonId', 'status']
-  console.log(format(new Date(), 'HH:mm:ss'), ...what.map((each) => JSON.stringify(each, fields)))
-}
-
-/** Answers what is wrong in the end. */
-async function live(seed: string): Promise<string[]> {
-  const faults: string[] = []
-  const server = new DayServer()
-  const [office, person, line] = [random(`office ${seed}`), random(`person ${seed}`), random(`line ${seed}`)]
-  const evening = Date.now() + DAY
-  const isDay = () => Date.now() < evening
-  let user = ''
-  let changes = 0
-  /** The user's last change. */
-  let own = 0
+/** The day ends with what was wrong in it. */
+function live(seed: string): { phone: DayPhone; day: Promise<string[]> } {
+  const chanceOf = (name: string) => random(`${name} ${seed}`)
+  const [office, screens, line, sky] = [chanceOf('office'), chanceOf('screens'), chanceOf('line'), chanceOf('sky')]
+  const judge = new Judge()
+  const server = new DayServer((name, id, row) => judge.note(name, id, row))
+  const phone = new DayPhone(send, (name, rows) => judge.judgeMoment(phone.user, name, rows))
+  const user = new User(phone, server, judge, chanceOf('user'))
+  const evening = trueTime() + DAY
+  const isDay = () => trueTime() < evening
   let requests = 0
 
-  vi.mocked(sendHttp).mockImplementation(async ({ url, headers, body }) => {
-    const name = NAMES.find((each) => url.endsWith(LISTS[each].path)) as ListName
+  async function send({ url, headers, body }: HttpRequest) {
+    const [name] = NAMES.filter((each) => url.endsWith(KINDS[each].path)) as [Name]
     const question = JSON.parse(`${body}`)
+    const sent: Row[] = question[KINDS[name].list] ?? []
+    const { own } = user
+    const start = trueTime()
     const number = ++requests
-    tell(number, user, name, question)
-    const travel = async () => {
-      await wait(line.int(50, 1500))
-      if (!isDay() || line.chance(0.9)) return
-      tell(number, 'fails')
-      throw new Error('The connection to the server failed')
-    }
-    await travel()
-    const sent: Row[] = question[name] ?? []
-    const undone = sent.flatMap((row) => findUndone(name, row))
-    const json = server.answer(headers['X-SessionKey'] ?? '', name, question, sent)
-    if (json.success) faults.push(...undone)
-    const isFull = (question.lastSyncDate ?? '1970') < '1971'
-    if (isFull && isDay()) await wait(line.int(5000, 20_000))
-    await travel()
-    tell(number, json)
-    return { status: 200, text: '', json }
-  })
-
-  /** A row goes up whole. What was written before the user began to change it must still be in it. */
-  function findUndone(name: ListName, sent: Row) {
-    const id = sent[LISTS[name].id]
-    const stored = server.list(name).find(id)
-    return LISTS[name].texts.flatMap((text) => {
-      const [before, after] = [Number(stored?.[text]), Number(sent[text])]
-      const isUndone = before < own && after < before
-      return isUndone ? [`Change ${own} has put the ${text} of ${id} back from ${before} to ${after}`] : []
-    })
-  }
-
-  function workAtOffice() {
-    const name = office.pick(NAMES)
-    const list = server.list(name)
-    const text = { [office.pick(LISTS[name].texts)]: `${++changes}` }
-    const fresh = { [LISTS[name].id]: `${name} ${changes}`, status: '1', salesPersonId: office.pick(USERS) }
-    const row = list.rows.length > 0 && office.chance(0.7) ? office.pick(list.rows) : fresh
-    const fates: Row[] = [...Array(8).fill({}), { status: '0' }, { salesPersonId: office.pick(USERS) }]
-    list.save({ ...row, ...text, ...office.pick(fates) })
-  }
-
-  async function signIn(next: string) {
-    dropLateAnswers()
-    if (next !== user) await clearAllRecords()
-    user = next
-    holdSessionKey(user)
-    for (const name of NAMES) PHONE[name].ask()
-  }
-
-  async function changeContact() {
-    const rows = (await database().getList(LeadCustomerDBEnt)) ?? []
-    const there = rows.filter(({ status }) => status === '1')
-    if (!there.length) return
-    own = ++changes
-    const text = { [person.pick(LISTS.leadsCustomers.texts)]: `${own}` }
-    await changePerson(`${person.pick(there).leadId}`, (newest) => ({ ...newest, ...text }))
-  }
-
-  async function enter() {
-    own = ++changes
-    const id = `new ${own}`
-    const row = { leadId: id, leadActivityId: id, bookingId: id, status: '1' }
-    const save = person.pick([
-      () => SyncBloc.syncLeadCustomers({ newLeads: [LeadCustomerEnt.newInstance(row)] }),
-      () => SyncBloc.syncLeadActivities({ newActivities: [LeadActivityEnt.newInstance(row)] }),
-      () => SyncBloc.syncNormalBooking({ newBookings: [NormalBookingRequestEnt.newInstance(row)] }),
-    ])
-    let isSaved = false
-    while (!isSaved && isDay()) {
-      const start = Date.now()
-      isSaved = (await save()).success
-      const seconds = Math.round((Date.now() - start) / 1000)
-      // Some short answers may be needed, but not all of a list.
-      if (seconds > 15) faults.push(`Saving ${id} took ${seconds} seconds`)
+    tell(number, phone.user, KINDS[name].path, question)
+    try {
+      await travel(number)
+      const json = server.answer(headers['X-SessionKey'] ?? '', KINDS[name].path, question, sent)
+      if (json.success) for (const row of sent) judge.judgeChange(name, row, own)
+      const isFull = (question.lastSyncDate ?? '1970') < '1971'
+      if (isDay()) {
+        if (json.data) garble(json.data, isFull)
+        if (isFull) await wait(line.int(5000, 20_000))
+        else if (line.chance(sent.length ? 0.3 : 0.05)) await wait(line.int(0, 30_000))
+      }
+      await travel(number)
+      tell(number, json)
+      return { status: 200, text: '', json }
+    } finally {
+      if (sent.length) user.sending += trueTime() - start
     }
   }
 
-  const actions: [weight: number, act: () => unknown][] = [
-    [16, () => void PHONE[person.pick(NAMES)].ask()],
-    [8, () => void person.pick(RELOADS)({ clear: true })],
-    [2, () => void (user === MANAGER && SyncBloc.syncLeadCustomers({ salesPersonId: person.pick(ADVISERS) }))],
-    [16, changeContact],
-    [6, enter],
-    [1, () => signIn(person.pick([user, ...USERS]))],
-  ]
-  const lots = actions.flatMap(([weight, act]) => Array<typeof act>(weight).fill(act))
+  async function travel(request: number) {
+    await wait(line.int(50, 1500))
+    if (!isDay() || line.chance(0.9)) return
+    tell(request, 'fails')
+    throw new Error('The connection to the server failed')
+  }
+
+  /** Where nothing has changed, a list may be missing. Now and then one makes no sense. */
+  function garble(data: Record<string, unknown>, isFull: boolean) {
+    const lists = Object.entries(data).filter((entry): entry is [string, Row[]] => Array.isArray(entry[1]))
+    const [broken] = line.chance(0.05) ? line.pick(lists) : []
+    for (const [name, rows] of lists) {
+      if (name === broken) data[name] = { ...rows }
+      else if (!isFull && !rows.length && line.chance(0.5)) delete data[name]
+    }
+  }
+
+  async function changeWeather() {
+    while (isDay()) {
+      await wait(sky.int(0, 4 * MINUTE))
+      if (sky.chance(0.5)) phone.endAfter(sky.int(1, 500))
+      else setClock(sky.pick([0, 1, 10, 300]) * sky.int(-MINUTE, MINUTE), sky.pick(ZONES))
+      tell(new Date(), process.env.TZ)
+    }
+  }
 
   async function repeat(act: () => unknown, chance: Random) {
     while (isDay()) {
@@ -182,27 +108,25 @@ async function live(seed: string): Promise<string[]> {
     }
   }
 
-  for (let row = 0; row < 30; row++) workAtOffice()
-  await signIn(person.pick(USERS))
-  await Promise.all([repeat(workAtOffice, office), repeat(() => person.pick(lots)(), person)])
-  await wait(60_000) // Whatever is under way ends.
-
-  for (const name of NAMES) {
-    const { success, message } = await PHONE[name].ask()
-    if (!success) faults.push(`${name}: ${message}`)
-    const phone = textsOf(name, (await database().getList(PHONE[name].table as AnyTable)) as Row[])
-    const there = textsOf(name, server.rowsFor(user, name))
-    for (const id of new Set([...phone.keys(), ...there.keys()])) {
-      const [found, wanted] = [phone.get(id) ?? 'nothing', there.get(id) ?? 'nothing']
-      if (found !== wanted) faults.push(`Of ${id} the phone has ${found}, and the server ${wanted}`)
+  async function pass() {
+    for (let rows = office.int(0, 60); rows > 0; rows--) workAtOffice(server, office)
+    await user.open()
+    await Promise.all([
+      repeat(() => workAtOffice(server, office), office),
+      repeat(() => user.lookAround(screens), screens),
+      repeat(() => user.act(), chanceOf('pauses')),
+      changeWeather(),
+    ])
+    phone.endAfter(Number.POSITIVE_INFINITY)
+    await user.open()
+    await wait(MINUTE) // Whatever is under way ends.
+    for (const ask of ASKS) {
+      const result = await phone.use(ask)
+      if (!result?.success) judge.complain(`At last: ${result?.message}`)
     }
+    for (const name of NAMES) judge.judgeEnd(phone.user, name, await phone.rows(name))
+    phone.endAfter(0)
+    return judge.faults
   }
-  return faults
-}
-
-/** What the rows say, but for those that were deleted, which may stay. */
-function textsOf(name: ListName, rows: Row[]) {
-  const { id, texts } = LISTS[name]
-  const describe = (row: Row) => texts.map((text) => `${text} ${row[text] ?? 'none'}`).join(', ')
-  return new Map(rows.filter(({ status }) => status !== '0').map((row) => [row[id], describe(row)]))
+  return { phone, day: pass() }
 }
