@@ -46,16 +46,19 @@ export class Judge {
     }
   }
 
-  /** An older row never takes the place of a newer one, not even for a moment. */
+  /**
+   * An older row never takes the place of a newer one, not even for a moment. Only where two questions have passed each other
+   * on the way, a row may go back by one change until the next answer.
+   */
   judgeMoment(user: string, name: Name, rows: Row[]) {
     if (!user) return this.shown.clear() // The tables are emptied for whoever comes next.
     for (const [id, text, states] of this.compare(name, rows)) {
       const last = this.shown.get(states) ?? 0
       if (this.leaving.has(id) || (text === NOTHING && isGivenAway(states.slice(last)))) continue
       const isShown = (state: State) => textFor(user, state) === text
-      const at = states.findIndex((state, index) => index >= last && isShown(state))
+      const at = states.findIndex((state, index) => index >= last - 1 && isShown(state))
       if (at < 0) this.complain(`The phone has gone back to ${text} of ${id}`)
-      this.shown.set(states, at < 0 ? states.findIndex(isShown) : at)
+      this.shown.set(states, at < 0 ? states.findIndex(isShown) : Math.max(at, last))
     }
   }
 
