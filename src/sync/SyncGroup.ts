@@ -89,7 +89,7 @@ function fillingOf(entry: AnyTable | Filling): Filling {
 export const keyOf = ({ table, key }: Filling): readonly string[] =>
   key ?? table.columns.filter((name) => table.column(name).primaryKey)
 
-/** Where what a user sends is kept, and the name of its id. */
+/** Where what a user sends is kept, which is the first table, and the name of its id. */
 export function placeOf<Answer, Options>({ tables }: SyncGroup<Answer, Options>): { table: AnyTable; id: string } {
   const [filling] = (Object.values(tables) as (AnyTable | Filling)[]).map(fillingOf)
   if (!filling) throw new Error('A group fills a table')

@@ -26,7 +26,7 @@ export interface Answer {
 
 export const toServerTime = (date: Date) => `${dateToString(date, DATE_TIME)}`
 
-/** With these rows come twice, and none is missed, however a server rounds its times. */
+/** Ten seconds earlier: some rows come twice, and none is missed, however a server rounds its times. */
 export const overlapping = (time: string) => toServerTime(subSeconds(stringToDate(time) ?? 0, 10))
 
 /** Asks for what has changed since a time, or for everything, and hands over what the user has entered. */
@@ -37,7 +37,7 @@ export async function askServer<Data, Options extends SyncOptions>(
   options: Options,
 ): Promise<Answer> {
   const now = new Date()
-  const askedAt = toServerTime(now)
+  const deviceTime = toServerTime(now)
   const number = conversation.nextNumber()
   const result = conversation.isOver
     ? failed(null)
@@ -46,14 +46,14 @@ export async function askServer<Data, Options extends SyncOptions>(
   // repeat the time that they were asked from.
   const { lastSyncDate } = { ...result.data } as { lastSyncDate?: Date | null }
   const told = lastSyncDate ? toServerTime(lastSyncDate) : ''
-  const isNews = told > (since ?? '1970') && told < askedAt
+  const isServersClock = told > (since ?? '1970') && told < deviceTime
   return {
     conversation,
     number,
     options,
     isFull: since === null,
     askedAt: Number(now),
-    changesUpTo: isNews ? told : askedAt,
+    changesUpTo: isServersClock ? told : deviceTime,
     result,
     lists: listsOf(group, result.data),
   }

@@ -21,7 +21,7 @@ const BOOKINGS: SyncGroup<BookingSync, SyncOptions<NormalBookingRequest>> = {
 }
 
 const FLEET_BOOKINGS: SyncGroup<BookingSync, SyncOptions<FleetBookingRequest>> = {
-  ...BOOKINGS,
+  ...BOOKINGS, // with the very same tables, so that both wait for one first load
   load: (lastSyncDate, { sent }) =>
     SyncService.syncFleetBooking({ lastSyncDate, bookings: sent?.length ? sent : null }),
   partsOf: ({ modals }: FleetBookingRequest) => modals,

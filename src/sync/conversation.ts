@@ -22,7 +22,7 @@ interface Removal {
  * asked for in an earlier one is not stored any more.
  */
 class Conversation {
-  /** Settled when the phone has been cleared: until then nothing is asked for. */
+  /** Settled when the phone has been cleared: until then the user's own rows are not asked for. */
   ready: Promise<unknown>
   /** The full loads that are under way, by the tables that they fill. */
   readonly fullLoads = new Map<object, Promise<DataResult>>()

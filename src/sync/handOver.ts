@@ -23,9 +23,9 @@ export async function handOver(group: AnyGroup, options: SyncOptions<Row>): Prom
   const conversation = currentConversation()
   const { table, id } = placeOf(group)
   const { sent = [] } = options
-  // Before the first load it is among the latest changes: nobody waits for all the others.
+  // A phone without rows asks for yesterday's changes: what is sent is among them, and nobody waits for all the others.
   const since = getChangesUpTo(tablesOf(group)) ?? toServerTime(subDays(Date.now(), 1))
-  // No earlier, or a copy that lags would name what was changed a moment ago as it was before.
+  // Without the usual overlap, in which a copy that lags would name what was changed a moment ago as it was before.
   const first = await askServer(conversation, group, since, options)
   if (!first.result.success) {
     askAnew(() => bringRows(group))
@@ -48,7 +48,8 @@ export async function handOver(group: AnyGroup, options: SyncOptions<Row>): Prom
 
 /**
  * When the answer does not name what was sent, it looks once more: some servers answer from a copy that lags a moment behind.
- * What is new must come, and what was sent back must no longer stand so; for all else the server's word counts.
+ * What is new must come, and what was sent back must no longer stand so; for all else the server's word counts. What was
+ * deleted is waited for as well, or such a copy would bring it back with the next question.
  */
 async function lookForSent(
   group: AnyGroup,
@@ -61,19 +62,20 @@ async function lookForSent(
   if (hasArrived(group, parts, namedIn([first]))) return { answers: [first], fault: null }
 
   await wait(1000)
+  // A list that makes no sense would keep the second answer back.
   const readable = { ...first, lists: first.lists.filter(({ records }) => !records.isBroken) }
   const second = await askServer(first.conversation, group, since, {})
   const { success, message } = second.result
   const answers: Answers = success ? [readable, second] : [readable]
-  const isKept = hasArrived(group, parts, [...(await readKnown(group, parts)), ...namedIn(answers)])
+  const isKept = hasArrived(group, parts, [...(await readKnownOrDeleted(group, parts)), ...namedIn(answers)])
   return { answers, fault: isKept ? null : ((success ? null : message) ?? NOT_KEPT) }
 }
 
 const namedIn = (answers: readonly Answer[]): Row[] =>
   answers.flatMap(({ lists }) => lists.flatMap(({ records }) => records.raw()))
 
-/** What the device has of the rows that were sent. What was deleted need not be anywhere. */
-async function readKnown(group: AnyGroup, sent: readonly Row[]): Promise<Row[]> {
+/** What the device has of the rows that were sent, and what was deleted, which need not be anywhere. */
+async function readKnownOrDeleted(group: AnyGroup, sent: readonly Row[]): Promise<Row[]> {
   const { table, id } = placeOf(group)
   const ids = sent.map((row) => row[id])
   const stored = await database().getList(table, { where: oneOf(id, ids) })

@@ -17,22 +17,20 @@ export type Answers = readonly [Answer, ...Answer[]]
 export async function storeAnswers(group: AnyGroup, answers: Answers): Promise<'STORED' | 'OVERTAKEN' | 'FAILED'> {
   const newest = newestOf(answers)
   const { conversation, number, options } = newest
-  // A list that makes no sense keeps no other back. Its table stays as it is, and so does the time of the whole group.
+  // A list that makes no sense keeps no other back. Its table stays as it is, and the group goes on asking from its time.
   const broken = findBroken(answers)
   const tables = tablesOf(group).filter((table) => !broken.includes(table))
-  const changed: AnyTable[] = []
+  let changed: AnyTable[] = []
   let isOvertaken = false
   const isStored = await database().transaction(
     async (rows) => {
       if (conversation.isOver) throw new Error('the user has left meanwhile')
       isOvertaken = conversation.hasNewer(tables, number, options.guestsOf)
       if (isOvertaken) return
-      for (const table of tables) {
-        for (const answer of answers) if (await storeTable(rows, group, table, answer)) changed.push(table)
-      }
+      changed = await storeTables(rows, group, tables, answers)
       await group.finish?.(rows)
       if (!options.guestsOf) noteTimes(rows, group, tables, answers)
-      // What was sent may have reached the server after all that was asked for meanwhile.
+      // Questions asked meanwhile may have been answered before the server had what was sent: they count as older.
       const asked = answers[0].options.sent ? conversation.nextNumber() : number
       conversation.noteStored(tables, asked, options.guestsOf)
     },
@@ -52,6 +50,20 @@ export function findBroken(answers: Answers): AnyTable[] {
 }
 
 export const newestOf = (answers: Answers): Answer => answers.at(-1) ?? answers[0]
+
+/** Answers those that have got anything. */
+async function storeTables(
+  rows: QELDBTransaction,
+  group: AnyGroup,
+  tables: readonly AnyTable[],
+  answers: Answers,
+): Promise<AnyTable[]> {
+  const changed: AnyTable[] = []
+  for (const table of tables) {
+    for (const answer of answers) if (await storeTable(rows, group, table, answer)) changed.push(table)
+  }
+  return changed
+}
 
 /** Tells whether there was anything to store. */
 async function storeTable(rows: QELDBTransaction, group: AnyGroup, table: AnyTable, answer: Answer): Promise<boolean> {
@@ -80,10 +92,10 @@ function noteTimes(rows: QELDBTransaction, group: AnyGroup, tables: readonly Any
   const lists = answers.flatMap((answer) => answer.lists).filter(({ filling }) => tables.includes(filling.table))
   const hasRows = lists.some(({ records }) => records.length > 0)
   // Others may have changed something while the user's own was sent.
-  const isNews = !options.sent && (hasRows || !(isFull || group.waitsForRows))
+  const movesOn = !options.sent && (hasRows || !(isFull || group.waitsForRows))
   for (const table of tables) {
     const before = isFull ? null : getChangesUpTo([table])
-    const changesUpTo = isNews ? newestOf(answers).changesUpTo : before
+    const changesUpTo = movesOn ? newestOf(answers).changesUpTo : before
     // A server without any rows may be wrong. Until the next full load there is known to be nothing.
     const isNone = isFull && lists.some(({ filling }) => filling.table === table)
     if (changesUpTo || isNone) rows.synced(table, { askedAt, changesUpTo })

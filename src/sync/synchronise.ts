@@ -7,12 +7,14 @@ import type { SyncGroup, SyncOptions } from './SyncGroup'
 interface Run {
   readonly conversation: Conversation
   readonly result: Promise<DataResult>
-  /** When its answer came; `UNDER_WAY` until then, and `FAILED` without one. */
+  /** When its answer came. */
   answeredAt: number
 }
 /** The last run of each group that brought the user's own rows. */
 const newestRuns = new Map<object, Run>()
+/** Newer than any answer. */
 const UNDER_WAY = Number.POSITIVE_INFINITY
+/** Older than any answer. */
 const FAILED = 0
 /** For how long an answer is news to what is just opening. */
 let staysNew: number | null = null
@@ -42,11 +44,12 @@ export function synchronise<Data, Options extends SyncOptions>(
 ): Promise<DataResult> {
   const { clear, sent, guestsOf } = options
   const newest = newestRuns.get(group)
-  const isNews = newest && !newest.conversation.isOver && staysNew !== null && Date.now() - newest.answeredAt < staysNew
-  if (isNews && !clear && !sent?.length && !guestsOf) return newest.result
   if (guestsOf) return bringGuests(group, options)
+  if (sent?.length) return handOver(group, options)
+  const isNew = newest && !newest.conversation.isOver && staysNew !== null && Date.now() - newest.answeredAt < staysNew
+  if (isNew && !clear) return newest.result
 
-  const result = sent?.length ? handOver(group, options) : bringRows(group, clear)
+  const result = bringRows(group, clear)
   const run = { conversation: currentConversation(), result, answeredAt: UNDER_WAY }
   newestRuns.set(group, run)
   const end = (isDone: boolean) => {

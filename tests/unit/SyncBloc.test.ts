@@ -965,3 +965,13 @@ test('what opens together asks once, and everybody else always', async () => {
   await open()
   expect(await asked()).toBe(5)
 })
+
+test('what was just saved says nothing of all others to what opens', async () => {
+  await server.answers({ path: contacts.path, status: 500 })
+  await contacts.run()
+  await answer(contacts, 'x')
+  await SyncBloc.syncLeadCustomers(people('x'))
+  await answer(contacts, 'ab')
+  await whileOpening(contacts.run)
+  expect(await stored(contacts)).toBe('ab')
+})
