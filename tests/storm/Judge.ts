@@ -54,7 +54,7 @@ export class Judge {
     if (!user) return this.shown.clear() // The tables are emptied for whoever comes next.
     for (const [id, text, states] of this.compare(name, rows)) {
       const last = this.shown.get(states) ?? 0
-      if (this.leaving.has(id) || (text === NOTHING && isGivenAway(states.slice(last)))) continue
+      if (text === NOTHING && isGivenAway(states.slice(last))) continue
       const isShown = (state: State) => textFor(user, state) === text
       const at = states.findIndex((state, index) => index >= last - 1 && isShown(state))
       if (at < 0) this.complain(`The phone has gone back to ${text} of ${id}`)
@@ -72,7 +72,8 @@ export class Judge {
 
   private compare(name: Name, rows: Row[]): [id: string, text: string, State[]][] {
     const texts = new Map(rows.map((row) => [row[KINDS[name].id], textOf(name, row)]))
-    return [...(this.states.get(name) ?? [])].map(([id, states]) => [id, texts.get(id) ?? NOTHING, states])
+    const judged = [...(this.states.get(name) ?? [])].filter(([id]) => !this.leaving.has(id))
+    return judged.map(([id, states]) => [id, texts.get(id) ?? NOTHING, states])
   }
 }
 

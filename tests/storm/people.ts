@@ -149,10 +149,11 @@ export class User {
   /** Nobody has to look at what they have deleted, whatever else becomes of the answer. */
   private async takeAway(name: Name, id: string, save: Ask, patience?: number) {
     this.judge.leaving.add(id)
-    const isDone = await this.insist(save, patience)
+    // One that is refused in the end may have gone at a try whose answer got lost, and the server never names it again.
+    if (!(await this.insist(save, patience))) return
     this.judge.leaving.delete(id)
     const row = (await this.phone.rows(name)).find((each) => each[KINDS[name].id] === id)
-    if (isDone && row?.status === '1') this.judge.complain(`The phone still has ${id}, which was taken away`)
+    if (row?.status === '1') this.judge.complain(`The phone still has ${id}, which was taken away`)
   }
 
   private async enter() {
