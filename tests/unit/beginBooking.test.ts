@@ -178,7 +178,7 @@ test('a company goes with its contact, also from a draft that was made private; 
 })
 
 test('a purchaser’s details that were copied in an earlier session follow the customer’s', async () => {
-  const [leadId] = await people()
+  const [leadId] = await people({ mobileTelNo: '125550123' })
   await signIn(TOP_MANAGEMENT)
   const begun = await open('FLEET', { leadId })
   suggestPurchaser(begun)

@@ -95,7 +95,7 @@ test.each([
 })
 
 test('what follows from a name and a city changes with them, and nothing else does', async () => {
-  const [row] = (await SyncServiceDB.getLeadCustomers()) ?? []
+  const row = (await SyncServiceDB.getLeadCustomers())?.find(({ country }) => country)
   const leadId = row?.leadId ?? ''
   const before = (await server.data<Stored>('contacts')).find((each) => each.leadId === leadId)
   const bean = await getEditIndividualProspectBean(leadId)
