@@ -44,7 +44,7 @@ function completeContact({ userId, icNumber, dealerCode }: Seller): Contact {
     ...person,
     ...{ firstName: 'Adib', lastName: 'bin Rosli', callingName: 'Adib bin Rosli', email: 'adib.rosli@mail.example' },
     ...{ salutation: 'Mr', gender: 'Male', race: 'Malay', icNumber: person.icNumber.replace(/.$/, '7') },
-    ...{ leadId, salesPersonId: userId, createdBy: icNumber, leadStatus: 'COLD', prospectStatusValue: '6-12' },
+    ...{ leadId, salesPersonId: userId, createdBy: icNumber, leadStatus: 'WARM', prospectStatusValue: '3-6' },
     ...{ createdDate: met, modifiedDate: met, syncDate: met, convertedDate: met },
     ...{ campaignId: null, assignedDate: null, assignedBy: null, assignedByName: null },
   }
