@@ -24,6 +24,8 @@ const listRare = (): RareSale[] => [
   { seller: ELECTRIC_ADVISER, buyer: traderBuyer, isElectric: 'mixed', size: 3 },
   { seller: ELECTRIC_ADVISER, buyer: personBuyer, status: 'TULM_SM_REJECTED', isElectric: true },
   { seller: ELECTRIC_ADVISER, buyer: personBuyer, status: 'PEN', daysAgo: 20 },
+  // Approved just now: the manager may still think better of it.
+  { seller: ADVISER, buyer: personBuyer, status: 'TULM_SM_APPROVED', daysAgo: 1 },
 ]
 
 export function rareSales(): Booking[] {
