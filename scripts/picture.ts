@@ -45,7 +45,7 @@ async function leaveDraft(page: Page) {
   await press('Home')
 }
 
-/** What moves is also scrolled before it is pressed. */
+/** What still moves would be blurred, and scrolled when it is pressed. */
 function comeToRest(page: Page) {
   return page.waitForTimeout(1000)
 }

@@ -29,13 +29,16 @@ const OLDEST = ['SALES WON', 'CUSTOMER', 'SALES WON', 'NOT INTERESTED']
 export const sampleContacts = daily<Contact>(() => {
   const busiest = sampleSellers().find(({ icNumber }) => icNumber === ADVISER) as Seller
   const extra = isLarge ? makeContacts('more', Array(LARGE_COUNT).fill(busiest.userId)) : []
-  return [...withPersonalAnswers(knownContacts()), completeContact(busiest), ...unassignedLeads(), ...extra]
+  return [completeContact(busiest), ...withPersonalAnswers(knownContacts()), ...unassignedLeads(), ...extra]
 })
 
 /** Everybody whom the advisers look after. Bookings, quotations and activities are theirs. */
 export const knownContacts = daily<Contact>(() => makeContacts('contact', ownersOf(COUNT)))
 
-/** Written by hand: somebody of whom all is known that a booking asks. Chance gives nobody his name. */
+/**
+ * Written by hand: somebody of whom all is known that a booking asks. Chance gives nobody his name, nor one that would
+ * stand before it in a list.
+ */
 function completeContact({ userId, icNumber, dealerCode }: Seller): Contact {
   const leadId = 'complete'
   const person = describePerson(leadId, dealerCode, false)

@@ -46,7 +46,7 @@ const NAMES: Names[] = [
     race: 'Malay',
     share: 55,
     male: [
-      'Adib',
+      'Adnan',
       'Aiman',
       'Azrul',
       'Faizal',
@@ -80,7 +80,7 @@ const NAMES: Names[] = [
       'Kamarozaman',
       'Mat Nawi',
       'Norazman',
-      'Ramlan',
+      'Rosli',
       'Saidin',
       'Shahrom',
       'Tajudin',

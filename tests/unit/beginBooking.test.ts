@@ -104,7 +104,7 @@ test('a person’s booking asks for nothing that the contact has told', async ()
 })
 
 test('a company’s booking knows the company, and who buys for it', async () => {
-  const [company] = await server.data<CorporateLeadCustomer>('companies')
+  const company = (await server.data<CorporateLeadCustomer>('companies')).find(({ industry }) => industry)
   await signIn(TOP_MANAGEMENT)
   expect(await open('FLEET', { leadId: company?.leadId ?? '' })).toMatchObject({
     category: { payload: 'COMPANY' },
@@ -178,7 +178,7 @@ test('a company goes with its contact, also from a draft that was made private; 
 })
 
 test('a purchaser’s details that were copied in an earlier session follow the customer’s', async () => {
-  const [leadId] = await people({ mobileTelNo: '125550123' })
+  const [leadId] = await people()
   await signIn(TOP_MANAGEMENT)
   const begun = await open('FLEET', { leadId })
   suggestPurchaser(begun)

@@ -180,7 +180,7 @@ test('a change whose answer was lost can be taken back', async () => {
 })
 
 test('a further vehicle that was left empty is not stored', async () => {
-  const [first] = await server.data<Stored>('companies')
+  const first = (await server.data<Stored>('companies')).find((company) => company.brands)
   const bean = await getEditCorporateProspectBean(String(first?.leadId))
   const carOf = (brand: string) => new VehicleDetailsBean({ brand: entry(brand), model: entry(`${brand} 300`) })
   bean?.vehicles.splice(0, bean.vehicles.length, carOf('Borvik'), new VehicleDetailsBean(), carOf('Hanuri'))
