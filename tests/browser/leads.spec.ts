@@ -19,9 +19,12 @@ async function assignToAina(page: Page) {
 test('a manager hands out the leads, and the adviser has them', async ({ page, browser, baseURL, server }) => {
   // Chance may have named a lead like one of the adviser's contacts.
   const name = 'Abang Hamdan'
+  const names = { firstName: 'Abang', lastName: 'Hamdan', callingName: name }
   const contacts = await server.data<{ leadId: string }>('contacts')
-  const renamed = contacts.map((row) => (row.leadId === 'lead-1' ? { ...row, callingName: name } : row))
-  await server.setData('contacts', renamed)
+  await server.setData(
+    'contacts',
+    contacts.map((row) => (row.leadId === 'lead-1' ? { ...row, ...names } : row)),
+  )
   await openHome(page, MANAGER)
   await press(page, 'More')
   await press(page, 'New Leads')
