@@ -13,7 +13,8 @@ import { rareOffers } from './rareOffers'
 export type Quotation = Wire<QuotationDetails>
 
 /** A person or a company among the contacts. */
-export interface Customer extends Pick<Contact, 'leadId' | 'callingName' | 'salesPersonId' | 'createdBy' | 'evStatus'> {
+export interface Customer
+  extends Pick<Contact, 'leadId' | 'leadStatus' | 'callingName' | 'salesPersonId' | 'createdBy' | 'evStatus'> {
   isCompany: boolean
 }
 
@@ -33,11 +34,13 @@ export interface Offer {
 /** Offers to people, which need nobody's approval, and to companies, which do. */
 export const sampleQuotations = daily<Quotation>(() => {
   const people = knownContacts()
-    .filter(({ leadStatus, convertedDate }) => convertedDate && ['HOT', 'WARM'].includes(leadStatus ?? ''))
+    .filter(({ convertedDate }) => convertedDate)
     .map((contact) => ({ ...contact, isCompany: false }))
-  const companies = knownCompanies()
-    .filter(({ leadStatus }) => leadStatus !== 'NOT INTERESTED')
-    .map((company) => ({ ...company, callingName: company.companyName, isCompany: true }))
+  const companies = knownCompanies().map((company) => ({
+    ...company,
+    callingName: company.companyName,
+    isCompany: true,
+  }))
 
   const customers = [...people, ...companies]
   return [...customers.flatMap(usualOffers), ...rareOffers(customers)]
@@ -47,12 +50,13 @@ export const sampleQuotations = daily<Quotation>(() => {
 
 const DECISIONS = ['PENDING APPROVAL', 'PENDING APPROVAL', 'APPROVED', 'APPROVED', 'REJECTED']
 
-/** Every company gets one, and every second person. */
+/** Every company that may buy gets one, and every second person. */
 function usualOffers(customer: Customer): Offer[] {
-  const { leadId, isCompany, evStatus } = customer
+  const { leadId, leadStatus, isCompany, evStatus } = customer
   const id = `offer-${leadId}`
   const chance = random(id)
-  if (!isCompany && chance.chance(0.5)) return []
+  const mayBuy = isCompany ? leadStatus !== 'NOT INTERESTED' : leadStatus === 'HOT' || leadStatus === 'WARM'
+  if (!mayBuy || (!isCompany && chance.chance(0.5))) return []
   return [
     {
       id,

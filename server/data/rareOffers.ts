@@ -1,7 +1,7 @@
 import type { Customer, Offer } from './quotations'
 import { random } from './random'
 import { WITHDRAWN } from './range'
-import { ADVISER, CORPORATE_ADVISER } from './sellers'
+import { ADVISER, CORPORATE_ADVISER, ELECTRIC_ADVISER } from './sellers'
 
 type RareOffer = Partial<Offer> & Pick<Customer, 'createdBy' | 'isCompany'>
 
@@ -9,6 +9,7 @@ type RareOffer = Partial<Offer> & Pick<Customer, 'createdBy' | 'isCompany'>
 const RARE: RareOffer[] = [
   { createdBy: ADVISER, isCompany: false, size: 3 },
   { createdBy: ADVISER, isCompany: false, hasMoved: true },
+  { createdBy: ELECTRIC_ADVISER, isCompany: false },
   { createdBy: CORPORATE_ADVISER, isCompany: true, status: 'PENDING APPROVAL', size: 3 },
   { createdBy: CORPORATE_ADVISER, isCompany: true, status: 'APPROVED', size: 2 },
   { createdBy: CORPORATE_ADVISER, isCompany: true, status: 'REJECTED', size: 2 },
