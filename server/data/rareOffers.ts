@@ -14,6 +14,8 @@ const RARE: RareOffer[] = [
   { createdBy: CORPORATE_ADVISER, isCompany: true, status: 'APPROVED', size: 2 },
   { createdBy: CORPORATE_ADVISER, isCompany: true, status: 'REJECTED', size: 2 },
   { createdBy: CORPORATE_ADVISER, isCompany: true, status: 'REJECTED', car: WITHDRAWN },
+  // Whom people try first has a list to scroll.
+  ...Array<RareOffer>(5).fill({ createdBy: ADVISER, isCompany: false }),
 ]
 
 export function rareOffers(customers: Customer[]): Offer[] {
