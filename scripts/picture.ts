@@ -32,19 +32,25 @@ await sheet.setContent(`<body style="display:flex;justify-content:space-between;
 await sheet.screenshot({ path: 'docs/app.png', omitBackground: true })
 await browser.close()
 
-/** Begins a booking for the first of the recent contacts, and keeps it for later. */
+/** Begins a booking for a contact, and keeps it for later. */
 async function leaveDraft(page: Page) {
-  const press = (name: string) => page.getByRole('button', { name }).click()
-  await page.getByRole('region', { name: 'Recent Contacts' }).getByRole('listitem').first().getByRole('button').click()
-  await press('Add Booking')
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click()
+  await press('Contacts')
+  await comeToRest(page)
+  await page.getByRole('article', { name: 'Adib bin Rosli' }).getByRole('button', { name: 'Add booking' }).click()
   await press('Normal Booking')
   await page.getByRole('heading', { name: 'STEP 1' }).waitFor()
   await press('Close')
   await press('Save Draft')
-  await press('Back')
+  await press('Home')
+}
+
+/** What still moves would be blurred, and scrolled when it is pressed. */
+function comeToRest(page: Page) {
+  return page.waitForTimeout(1000)
 }
 
 async function take(page: Page) {
-  await page.waitForTimeout(1000) // what moves comes to rest
+  await comeToRest(page)
   shots.push(`data:image/png;base64,${(await page.screenshot()).toString('base64')}`)
 }

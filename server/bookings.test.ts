@@ -170,6 +170,7 @@ describe('a fleet', () => {
   })
 
   test('that is sent again without a car loses it, and every device learns it', async () => {
+    const before = nowT()
     const [, second, third] = await syncBookings([fleetOf(3)], nowT())
     const papers = ['car-1', 'car-2'].map((bookingId) => ({ bookingId, name: 'nric_front', picture: '' }))
     await server.call('PUT', '/dev/data/bookingPictures', papers)
@@ -180,7 +181,7 @@ describe('a fleet', () => {
     ])
     expect((await server.call('GET', '/dev/data/bookingPictures')).body).toEqual(papers.slice(1))
     await server.actAs(MANAGER.ic)
-    expect(await syncBookings(null, nowT())).toHaveLength(3)
+    expect(await syncBookings(null, before)).toHaveLength(3)
     expect((await syncBookings()).filter(({ fleetId }) => fleetId === 'f-1')).toHaveLength(2)
   })
 

@@ -46,7 +46,10 @@ test.each([
     }
 
     const rows = await all()
-    const own = rows.find((each) => each.salesPersonId === ownerId(before) && each.convertedDate !== null) ?? {}
+    // A booking that was decided on can be sent by nobody any more.
+    const isOpen = ({ convertedDate, fleetId, bookingStatus = 'TULM_WAIT' }: Row) =>
+      convertedDate !== null && !fleetId && bookingStatus === 'TULM_WAIT'
+    const own = rows.find((each) => each.salesPersonId === ownerId(before) && isOpen(each)) ?? {}
     const given = { ...own, salesPersonId: ownerId(after) }
     await server.call(
       'PUT',

@@ -8,10 +8,9 @@ import { RANGE } from './range'
 // Not everybody answers everything, and some tell more than others.
 
 export function withPersonalAnswers(contacts: Contact[]): Contact[] {
-  const chance = random('answers of people')
-  const more = random('further answers of people')
   return contacts.map((contact) => {
-    if (chance.chance(0.04)) return { ...bare(contact), mobileTelNo: contact.mobileTelNo }
+    const chance = random(`answers of ${contact.leadId}`)
+    if (chance.chance(0.05)) return { ...bare(contact), mobileTelNo: contact.mobileTelNo }
     return {
       ...contact,
       callingName: chance.chance(0.1) ? null : contact.callingName,
@@ -19,9 +18,9 @@ export function withPersonalAnswers(contacts: Contact[]): Contact[] {
       ...(chance.chance(0.06) && { mobileTelNo: null }),
       ...(chance.chance(0.06) && { mobileTelNo: `8${chance.int(1_000_000, 9_999_999)}`, mobileCountryCode: '+65' }),
       ...(chance.chance(0.12) && otherNumbers(chance)),
-      ...(more.chance(0.08) && { salutation: 'Others', salutationOther: 'Tengku' }),
-      ...(more.chance(0.08) && { gender: null, race: null }),
-      ...(more.chance(0.08) && anotherTown(contact)),
+      ...(chance.chance(0.08) && { salutation: 'Others', salutationOther: 'Tengku' }),
+      ...(chance.chance(0.08) && { gender: null, race: null }),
+      ...(chance.chance(0.08) && anotherTown(contact)),
       // One of them from the maker's website, one from a form.
       ...(chance.chance(0.12) &&
         !contact.evStatus && { interestedModelsM: [RANGE[1]?.id ?? '', RANGE[2]?.name ?? ''] }),
@@ -30,8 +29,8 @@ export function withPersonalAnswers(contacts: Contact[]): Contact[] {
 }
 
 export function withCorporateAnswers(companies: Company[]): Company[] {
-  const chance = random('answers of companies')
   return companies.map((company) => {
+    const chance = random(`answers of ${company.leadId}`)
     if (chance.chance(0.15)) return { ...bare(company), companyName: company.companyName }
     return chance.chance(0.35) ? { ...company, ...inOwnWords } : company
   })

@@ -5,7 +5,6 @@ import { type Company, knownCompanies } from './companies'
 import { type Contact, describePerson, knownContacts } from './contacts'
 import { daily } from './daily'
 import { daysSince } from './moments'
-import { makeCustomer } from './people'
 import { preBookings } from './preBookings'
 import { type Random, random } from './random'
 import { rareSales } from './rareSales'
@@ -23,7 +22,6 @@ const ON_THE_WAY = ['TULM_SM_APPROVED', 'ALO', 'NEW', 'WIP', 'PEN', 'RNW']
 const SETTLED = ['REG', 'REG', 'VID', 'REG', 'REG', 'REG', 'REJ', 'REG']
 
 export const sampleBookings = daily<Booking>(() => {
-  const chance = random('bookings')
   const sellers = new Map(sampleSellers().map((seller, position) => [seller.userId, { ...seller, position }]))
   const counts = new Map<string, number>()
   const count = (name: string) => {
@@ -36,6 +34,7 @@ export const sampleBookings = daily<Booking>(() => {
     const seller = sellers.get(contact.salesPersonId ?? '')
     if (!seller || !(isCustomer(contact) || (isHot(contact) && count(`hot ${seller.userId}`) % 2 === 0))) return []
 
+    const chance = random(`booking of ${contact.leadId}`)
     const known = daysSince(contact.createdDate)
     const daysAgo = isCustomer(contact) ? chance.int(Math.min(known, 2), known) : chance.int(0, Math.min(known, 12))
     const turn = count(seller.userId)
@@ -100,7 +99,7 @@ function regularSales(): Booking[] {
         })),
       ),
     )
-  return toStrangers('regular', sales, chance)
+  return toStrangers('regular', sales)
 }
 
 /** Of one dealer, and so of one manager. */
@@ -111,18 +110,19 @@ function manyBookings(): Booking[] {
     seller: chance.pick(sellers),
     daysAgo: chance.int(0, 300),
   }))
-  return toStrangers('many', sales, chance)
+  return toStrangers('many', sales)
 }
 
 /** Cars for people who are in nobody's contacts: an adviser may book without picking one. */
-function toStrangers(name: string, sales: Pick<Sale, 'seller' | 'daysAgo'>[], chance: Random): Booking[] {
+function toStrangers(name: string, sales: Pick<Sale, 'seller' | 'daysAgo'>[]): Booking[] {
   return sales.flatMap(({ seller, daysAgo }, index) => {
+    const leadId = `${name}-${index + 1}`
+    const chance = random(leadId)
     const steps = daysAgo < 7 ? WAITING : daysAgo < 35 ? ON_THE_WAY : SETTLED
     const isElectric = seller.sellsElectricCars && index % 2 === 0
-    const buyer = personBuyer(describePerson(makeCustomer(chance, seller.dealerCode), chance, isElectric))
     const sale = {
       seller,
-      buyer: { ...buyer, leadId: `${name}-${index + 1}` },
+      buyer: personBuyer({ ...describePerson(leadId, seller.dealerCode, isElectric), leadId }),
       status: chance.pick(steps),
       turn: index,
       isElectric,

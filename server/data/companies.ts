@@ -17,19 +17,20 @@ export const sampleCompanies = daily<Company>(() => withCorporateAnswers(knownCo
 
 /** Companies buy from the head office. */
 export const knownCompanies = daily<Company>(() => {
-  const chance = random('companies')
   const sellers = sampleSellers().filter(({ dealerCode }) => dealerCode === 'HQ08')
   const shares = sellers.flatMap((seller) => Array<typeof seller>(seller.share).fill(seller))
   const manager = managerOf('HQ08')
 
   return Array.from({ length: COUNT }, (_, index) => {
+    const leadId = `company-${index + 1}`
+    const chance = random(leadId)
     const seller = chance.pick(shares)
     const created = momentAgo(Math.floor(chance.next() ** 2 * 200), chance)
     const isLead = chance.chance(0.25)
     const isElectric = chance.chance(0.3)
     return {
-      ...describeCompany(chance),
-      leadId: `company-${index + 1}`,
+      ...describeCompany(leadId),
+      leadId,
       salesPersonId: seller.userId,
       createdBy: seller.icNumber,
       leadStatus: chance.pick(
@@ -87,7 +88,8 @@ export function makeCompanyName(chance: Random): string {
 export const makeCompanyNumber = (chance: Random) => `${chance.int(2004, 2022)}01${chance.int(100_000, 999_999)}`
 
 /** The company with the person who buys for it. */
-function describeCompany(chance: Random) {
+function describeCompany(name: string) {
+  const chance = random(`description of ${name}`)
   const buyer = makeCustomer(chance, 'HQ08')
   const companyName = makeCompanyName(chance)
   const isLeasing = chance.chance(0.4)

@@ -6,7 +6,7 @@ import { choices } from './choices'
 import { daily } from './daily'
 import type { DealerCode } from './dealers'
 import { hoursLater, momentAgo, write } from './moments'
-import { type Customer, makeCustomer } from './people'
+import { makeCustomer } from './people'
 import { type Random, random } from './random'
 import { RANGE } from './range'
 import { ADVISER, managerOf, type Seller, sampleManagers, sampleSellers } from './sellers'
@@ -24,16 +24,34 @@ const LOST = ['NOT INTERESTED', 'NOTINTERESTED', 'NO RESPONSE', 'KIV']
 const RECENT = ['HOT', 'HOT', 'HOT', 'WARM', 'WARM', 'WARM', 'COLD', 'COLD', 'NOT INTERESTED', 'NO RESPONSE']
 const OLDER = [...Array(6).fill('CUSTOMER'), 'WARM', 'COLD', ...LOST]
 /** What led to a sale took long. */
-const OLDEST = ['SALES WON', 'CUSTOMER', 'COLD', 'NOT INTERESTED']
+const OLDEST = ['SALES WON', 'CUSTOMER', 'SALES WON', 'NOT INTERESTED']
 
 export const sampleContacts = daily<Contact>(() => {
-  const busiest = sampleSellers().find(({ icNumber }) => icNumber === ADVISER)
-  const extra = isLarge && busiest ? makeContacts('more', Array(LARGE_COUNT).fill(busiest.userId)) : []
-  return [...withPersonalAnswers(knownContacts()), ...unassignedLeads(), ...extra]
+  const busiest = sampleSellers().find(({ icNumber }) => icNumber === ADVISER) as Seller
+  const extra = isLarge ? makeContacts('more', Array(LARGE_COUNT).fill(busiest.userId)) : []
+  return [completeContact(busiest), ...withPersonalAnswers(knownContacts()), ...unassignedLeads(), ...extra]
 })
 
 /** Everybody whom the advisers look after. Bookings, quotations and activities are theirs. */
 export const knownContacts = daily<Contact>(() => makeContacts('contact', ownersOf(COUNT)))
+
+/**
+ * Written by hand: somebody of whom all is known that a booking asks. Chance gives nobody his name, nor one that would
+ * stand before it in a list.
+ */
+function completeContact({ userId, icNumber, dealerCode }: Seller): Contact {
+  const leadId = 'complete'
+  const person = describePerson(leadId, dealerCode, false)
+  const met = write(momentAgo(100, random(leadId)))
+  return {
+    ...person,
+    ...{ firstName: 'Adib', lastName: 'bin Rosli', callingName: 'Adib bin Rosli', email: 'adib.rosli@mail.example' },
+    ...{ salutation: 'Mr', gender: 'Male', race: 'Malay', icNumber: person.icNumber.replace(/.$/, '7') },
+    ...{ leadId, salesPersonId: userId, createdBy: icNumber, leadStatus: 'WARM', prospectStatusValue: '3-6' },
+    ...{ createdDate: met, modifiedDate: met, syncDate: met, convertedDate: met },
+    ...{ campaignId: null, assignedDate: null, assignedBy: null, assignedByName: null },
+  }
+}
 
 /** Who only left a name and a number. */
 const HARDLY_KNOWN = {
@@ -52,15 +70,16 @@ const HARDLY_KNOWN = {
 
 /** Until an adviser gets them, leads stand under the dealer's sales manager. */
 function unassignedLeads(): Contact[] {
-  const chance = random('unassigned leads')
   const managers = sampleManagers()
   return Array.from({ length: UNASSIGNED_COUNT }, (_, index) => {
+    const leadId = `lead-${index + 1}`
+    const chance = random(leadId)
     const created = momentAgo(chance.int(0, 6), chance)
     const manager = managers[index % 4 === 3 ? 1 : 0] as Seller
     return {
-      ...describePerson(makeCustomer(chance, manager.dealerCode), chance, chance.chance(0.3)),
+      ...describePerson(leadId, manager.dealerCode, chance.chance(0.3)),
       ...(index % 10 === 9 && HARDLY_KNOWN),
-      leadId: `lead-${index + 1}`,
+      leadId,
       salesPersonId: manager.userId,
       leadStatus: chance.pick(['HOT', 'WARM', 'COLD']),
       createdDate: write(created),
@@ -84,15 +103,16 @@ function ownersOf(count: number): string[] {
 }
 
 function makeContacts(name: string, owners: string[]): Contact[] {
-  const chance = random(name)
   const sellers = new Map(sampleSellers().map((seller) => [seller.userId, seller]))
   return owners.map((owner, index) => {
     const seller = sellers.get(owner) as Seller
+    const leadId = `${name}-${index + 1}`
+    const chance = random(leadId)
     const isElectric = chance.chance(seller.sellsElectricCars ? 0.7 : 0.12)
     return {
-      ...describePerson(makeCustomer(chance, seller.dealerCode), chance, isElectric),
+      ...describePerson(leadId, seller.dealerCode, isElectric),
       ...follow(chance, seller.dealerCode),
-      leadId: `${name}-${index + 1}`,
+      leadId,
       salesPersonId: seller.userId,
       createdBy: seller.icNumber,
     }
@@ -151,8 +171,10 @@ const AGE_GROUPS: [below: number, name: string][] = [
   [50, '45 - 49 Years Old'],
 ]
 
-/** The person, what they drive and what they look for. */
-export function describePerson(customer: Customer, chance: Random, isElectric: boolean) {
+/** The person, what they drive and what they look for. One more answer changes nothing that is drawn elsewhere. */
+export function describePerson(name: string, dealerCode: DealerCode, isElectric: boolean) {
+  const chance = random(`person ${name}`)
+  const customer = makeCustomer(chance, dealerCode)
   const { place, age } = customer
   const hasCar = age > 22 && chance.chance(0.8)
   const hadOther = hasCar && age > 30 && chance.chance(0.5)

@@ -7,7 +7,7 @@ import { daily } from './daily'
 import { daysSince, hoursLater, momentAgo, write } from './moments'
 import { samplePrices } from './prices'
 import { type Random, random } from './random'
-import { isElectric, RANGE } from './range'
+import { isElectric, RANGE, WITHDRAWN } from './range'
 import { ADVISER } from './sellers'
 import { isLarge } from './size'
 import { sampleColors } from './vehicles'
@@ -26,13 +26,13 @@ const OPEN = ['HOT', 'WARM', 'COLD']
 
 /** What was done with the contacts, and what is planned: for some this very day. */
 export const sampleActivities = daily<Activity>(() => {
-  const chance = random('activities')
   const contacts = [...knownContacts(), ...knownCompanies()].filter(({ convertedDate }) => convertedDate !== null)
-  const rows = contacts.flatMap((contact, index) => {
+  const rows = contacts.flatMap((contact) => {
+    const chance = random(`activities of ${contact.leadId}`)
     const isOpen = OPEN.includes(contact.leadStatus ?? '')
     const done = Array.from({ length: chance.int(0, 2) }, () => past(contact, chance))
     return isOpen && chance.chance(0.6)
-      ? [...done, planned(contact, index % 5 === 0 ? 0 : chance.int(1, 20), chance)]
+      ? [...done, planned(contact, chance.chance(0.2) ? 0 : chance.int(1, 20), chance)]
       : done
   })
   const all = isLarge ? [...rows, ...busyDays()] : rows
@@ -83,7 +83,6 @@ function about({ leadId, salesPersonId }: Subject, entered: Date) {
 
 /** The cars that contacts have looked at. */
 export const sampleInterests = daily<Interest>(() => {
-  const chance = random('interests')
   const colors = sampleColors()
   const painted = new Set(colors.map(({ modelTypeCode }) => modelTypeCode))
   const prices = samplePrices().filter(
@@ -91,33 +90,25 @@ export const sampleInterests = daily<Interest>(() => {
   )
   const electric = new Set(RANGE.flatMap(({ variants }) => variants.filter(isElectric).map(({ code }) => code)))
 
-  const contacts = [...knownContacts(), ...knownCompanies()].filter(() => chance.chance(0.6))
-  const first = contacts.map(({ leadId, createdDate, evStatus }, index) => {
-    const price = chance.pick(prices.filter(({ modelTypeCode }) => electric.has(modelTypeCode ?? '') === evStatus))
+  const withdrawn = prices.filter(({ modelTypeCode }) => modelTypeCode === WITHDRAWN?.variant.code)
+  const others = [...withdrawn, ...prices.slice(0, 1)]
+
+  return [...knownContacts(), ...knownCompanies()].flatMap(({ leadId, createdDate, evStatus }) => {
+    const chance = random(`interests of ${leadId}`)
+    if (!chance.chance(0.6)) return []
+    const wanted = chance.pick(prices.filter(({ modelTypeCode }) => electric.has(modelTypeCode ?? '') === evStatus))
     const time = write(hoursLater(new Date(createdDate ?? ''), 2))
-    return {
-      leadInterestId: `interest-${index + 1}`,
+    // Some hesitate between several, of which one may be sold no more.
+    const cars = chance.chance(0.12) ? [wanted, ...others] : [wanted]
+    return cars.map(({ priceId, modelTypeCode }, index) => ({
+      leadInterestId: `interest-${leadId}-${index + 1}`,
       leadId,
-      priceId: price.priceId,
-      colorCode: chance.pick(colors.filter(({ modelTypeCode }) => modelTypeCode === price.modelTypeCode)).colorCode,
+      priceId,
+      colorCode: chance.pick(colors.filter((color) => color.modelTypeCode === modelTypeCode)).colorCode,
       createdDate: time,
       modifiedDate: time,
       syncDate: time,
       status: '1',
-    }
+    }))
   })
-  // Some hesitate between several, of which one may be sold no more.
-  const withdrawnCode = RANGE.flatMap(({ variants }) => variants).find(({ isWithdrawn }) => isWithdrawn)?.code
-  const withdrawn = prices.find(({ modelTypeCode }) => modelTypeCode === withdrawnCode)
-  const others = first
-    .filter((_, index) => index % 8 === 0)
-    .flatMap((interest) =>
-      [withdrawn, prices[0]].map((price, index) => ({
-        ...interest,
-        leadInterestId: `${interest.leadInterestId}-${index + 2}`,
-        priceId: price?.priceId ?? null,
-        colorCode: colors.find(({ modelTypeCode }) => modelTypeCode === price?.modelTypeCode)?.colorCode ?? null,
-      })),
-    )
-  return [...first, ...others]
 })

@@ -46,7 +46,7 @@ const NAMES: Names[] = [
     race: 'Malay',
     share: 55,
     male: [
-      'Adib',
+      'Adnan',
       'Aiman',
       'Azrul',
       'Faizal',
@@ -159,7 +159,7 @@ export function makeCustomer(random: Random, dealerCode: DealerCode): Customer {
     occupation: random.pick(choices('occupation').slice(0, -1)),
     income: random.pick(choices('income')),
     mobile: makeMobile(random),
-    email: `${firstName}.${random.int(10, 99)}@mail.example`.toLowerCase().replaceAll(' ', ''),
+    email: `${firstName}.${random.int(1000, 9999)}@mail.example`.toLowerCase().replaceAll(' ', ''),
     street: makeStreet(random),
     place: makePlace(random, dealerCode),
   }

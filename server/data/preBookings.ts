@@ -3,7 +3,6 @@ import type { Booking } from './bookings'
 import { personBuyer } from './buyers'
 import { describePerson } from './contacts'
 import type { DealerCode } from './dealers'
-import { makeCustomer } from './people'
 import { random } from './random'
 import { book, online } from './sale'
 import { type Seller, sampleManagers, sampleSellers } from './sellers'
@@ -14,7 +13,6 @@ const FEES = ['100.00', '500.00', '100.00', '1500.00', '100.00', null]
 
 /** What customers have booked on the maker's website. Each manager has some to hand out. */
 export function preBookings(): Booking[] {
-  const chance = random('pre-bookings')
   const managers = sampleUsers().filter(isManager)
   const [manager] = sampleManagers()
   // The first are those who can sign in.
@@ -40,12 +38,13 @@ export function preBookings(): Booking[] {
   }))
 
   return [...unassigned, ...assigned].flatMap(({ owner, boss, dealerCode: dealer, assignBy, ...adviser }, index) => {
+    const leadId = `online-${index + 1}`
+    const chance = random(leadId)
     const dealerCode = dealer as DealerCode
     const isElectric = adviser.sellsElectricCars || index % 5 === 2
-    const person = describePerson(makeCustomer(chance, dealerCode), chance, isElectric)
     const sale = {
       seller: { ...(manager as Seller), icNumber: owner ?? '', dealerCode },
-      buyer: personBuyer({ ...person, leadId: `online-${index + 1}` }),
+      buyer: personBuyer({ ...describePerson(leadId, dealerCode, isElectric), leadId }),
       status: 'PRE_BOOKING',
       turn: 1,
       isElectric,

@@ -9,7 +9,10 @@ export interface Random {
   chance(share: number): boolean
 }
 
-/** Each subject takes a name of its own, so that a change to one leaves the others as they are. */
+/**
+ * Each record takes a name of its own, and another for what becomes of it: a value more in one leaves all others as they
+ * are.
+ */
 export function random(name: string): Random {
   let state = 0
   for (const letter of name) state = (Math.imul(state, 31) + letter.charCodeAt(0)) | 0

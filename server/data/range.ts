@@ -189,6 +189,12 @@ export const OFFERED = RANGE.filter(({ lacks }) => !lacks).flatMap((model) =>
   model.variants.filter(isOffered).map((variant) => ({ model, variant })),
 )
 
+/** Cars that customers were offered before they went. One was taken back altogether. */
+export const GONE = RANGE.flatMap((model) =>
+  model.variants.filter((variant) => !isOffered(variant)).map((variant) => ({ model, variant })),
+)
+export const WITHDRAWN = GONE.find(({ variant }) => variant.isWithdrawn)
+
 export function isOffered({ isHidden, isWithdrawn }: Variant): boolean {
   return !isHidden && !isWithdrawn
 }

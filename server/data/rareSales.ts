@@ -2,9 +2,9 @@ import { differenceInCalendarDays, subYears } from 'date-fns'
 import type { Booking } from './bookings'
 import { type Buyer, ownerBuyer, personBuyer, traderBuyer } from './buyers'
 import { type Contact, describePerson } from './contacts'
-import { makeCustomer, makeOfficeNumber } from './people'
+import { makeOfficeNumber } from './people'
 import { type Random, random } from './random'
-import { RANGE } from './range'
+import { WITHDRAWN } from './range'
 import { book, type Sale } from './sale'
 import { ADVISER, ELECTRIC_ADVISER, sampleSellers } from './sellers'
 
@@ -13,32 +13,30 @@ interface RareSale extends Partial<Omit<Sale, 'seller' | 'buyer'>> {
   buyer: (contact: Contact, chance: Random) => Buyer
 }
 
-const [withdrawn] = RANGE.flatMap((model) =>
-  model.variants.filter(({ isWithdrawn }) => isWithdrawn).map((variant) => ({ model, variant })),
-)
-
 /** What happens now and then, at least once for somebody who can sign in. */
 const listRare = (): RareSale[] => [
   // Forgotten: it waits since this month of last year.
   { seller: ADVISER, buyer: personBuyer, daysAgo: differenceInCalendarDays(new Date(), subYears(new Date(), 1)) },
-  { seller: ADVISER, buyer: withAllNumbers, status: 'TULM_SM_REJECTED', car: withdrawn },
+  { seller: ADVISER, buyer: withAllNumbers, status: 'TULM_SM_REJECTED', car: WITHDRAWN },
   { seller: ADVISER, buyer: withAllNumbers, status: 'TULM_PENDING_SIGNATURE' },
   { seller: ADVISER, buyer: traderBuyer, size: 3 },
   { seller: ADVISER, buyer: foreignCompany, status: 'TULM_SM_REJECTED', size: 3 },
   { seller: ELECTRIC_ADVISER, buyer: traderBuyer, isElectric: 'mixed', size: 3 },
   { seller: ELECTRIC_ADVISER, buyer: personBuyer, status: 'TULM_SM_REJECTED', isElectric: true },
   { seller: ELECTRIC_ADVISER, buyer: personBuyer, status: 'PEN', daysAgo: 20 },
+  // Approved just now: the manager may still think better of it.
+  { seller: ADVISER, buyer: personBuyer, status: 'TULM_SM_APPROVED', daysAgo: 1 },
 ]
 
 export function rareSales(): Booking[] {
-  const chance = random('rare sales')
   const sellers = sampleSellers()
   return listRare().flatMap((rare, index) => {
     const seller = sellers.find(({ icNumber }) => icNumber === rare.seller)
     if (!seller) return []
-    const customer = makeCustomer(chance, seller.dealerCode)
-    const contact = describePerson(customer, chance, rare.isElectric === true)
-    const buyer = rare.buyer({ ...contact, leadId: `rare-${index + 1}` } as Contact, chance)
+    const leadId = `rare-${index + 1}`
+    const chance = random(leadId)
+    const contact = describePerson(leadId, seller.dealerCode, rare.isElectric === true)
+    const buyer = rare.buyer({ ...contact, leadId } as Contact, chance)
     const sale = {
       status: 'TULM_WAIT',
       isElectric: false,

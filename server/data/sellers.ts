@@ -6,6 +6,8 @@ import { salesManagerOf, sampleUsers } from './users'
 export const ADVISER = '900101145678'
 /** The one who sells electric cars. */
 export const ELECTRIC_ADVISER = '951212141133'
+/** The one who sells to companies. */
+export const CORPORATE_ADVISER = '891111141122'
 
 /** Somebody with customers. */
 export interface Seller {

@@ -17,11 +17,18 @@ async function assignToAina(page: Page) {
 }
 
 test('a manager hands out the leads, and the adviser has them', async ({ page, browser, baseURL, server }) => {
+  // Chance may have named a lead like one of the adviser's contacts.
+  const name = 'Abang Hamdan'
+  const names = { firstName: 'Abang', lastName: 'Hamdan', callingName: name }
+  const contacts = await server.data<{ leadId: string }>('contacts')
+  await server.setData(
+    'contacts',
+    contacts.map((row) => (row.leadId === 'lead-1' ? { ...row, ...names } : row)),
+  )
   await openHome(page, MANAGER)
   await press(page, 'More')
   await press(page, 'New Leads')
-  const first = page.getByRole('article').first()
-  const name = (await first.getAttribute('aria-label')) ?? ''
+  const first = page.getByRole('article', { name })
   await first.getByRole('button', { name: 'More' }).click()
   // To a button that still moves, the test would scroll the tabs.
   await first.evaluate((card) => Promise.all(card.getAnimations({ subtree: true }).map(({ finished }) => finished)))

@@ -38,7 +38,9 @@ test('a contact that went to a colleague and a token in clear leave the files at
 }) => {
   await openHome(page)
   const contacts = await server.data<Contact>('contacts')
-  const given = contacts.find(({ salesPersonId, email }) => salesPersonId === '1001' && email)
+  // Who has booked a car stays on the phone with the booking.
+  const buyers = new Set((await server.data<Contact>('bookings')).map(({ email }) => email))
+  const given = contacts.find(({ salesPersonId, email }) => salesPersonId === '1001' && email && !buyers.has(email))
   const traces = [given?.email ?? '', 'token-in-clear']
   await page.evaluate(() => localStorage.setItem('tulm.brovlet_refresh_token', '"token-in-clear"'))
   expect(await findTraces(page, traces)).toEqual(traces)

@@ -104,7 +104,7 @@ test('a person’s booking asks for nothing that the contact has told', async ()
 })
 
 test('a company’s booking knows the company, and who buys for it', async () => {
-  const [company] = await server.data<CorporateLeadCustomer>('companies')
+  const company = (await server.data<CorporateLeadCustomer>('companies')).find(({ industry }) => industry)
   await signIn(TOP_MANAGEMENT)
   expect(await open('FLEET', { leadId: company?.leadId ?? '' })).toMatchObject({
     category: { payload: 'COMPANY' },

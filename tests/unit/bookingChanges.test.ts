@@ -53,11 +53,11 @@ async function change(bookingId: string, changes: Partial<Booking>) {
 const stored = async (bookingId: string) =>
   (await server.data<Booking>('bookings')).find((row) => row.bookingId === bookingId)
 
-/** Signs in, and gives the id of a booking of the adviser's that the manager has rejected. */
+/** Signs in, and gives the id of an adviser's booking for a person that the manager has rejected. */
 async function openRejected(user = ADVISER): Promise<string> {
   const own = (await server.data<Booking>('bookings')).find(
-    ({ salesPersonId, fleetId, evStatus, bookingStatus }) =>
-      salesPersonId === ADVISER && !fleetId && !evStatus && bookingStatus === 'TULM_WAIT',
+    ({ salesPersonId, fleetId, evStatus, bookingStatus, category }) =>
+      salesPersonId === ADVISER && !fleetId && !evStatus && bookingStatus === 'TULM_WAIT' && category === 'PRIVATE',
   )
   const bookingId = own?.bookingId ?? ''
   await change(bookingId, { bookingStatus: 'TULM_SM_REJECTED', reason: 'Blurred' })

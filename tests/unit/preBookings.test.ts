@@ -34,6 +34,12 @@ async function listed(type: PreBookingType): Promise<readonly PreBookingBean[]> 
   return list.items
 }
 
+/** Those that a search finds alone: chance may have named two customers alike. */
+function namedOnce(rows: readonly PreBookingBean[]) {
+  const names = rows.map(({ customerName }) => customerName)
+  return rows.filter(({ customerName }) => names.indexOf(customerName) === names.lastIndexOf(customerName))
+}
+
 /** The manager's tabs that show a pre-booking, with the adviser's name. */
 async function tabsOf(id: string) {
   const found = [...(await listed('UNASSIGNED')), ...(await listed('ASSIGNED'))]
@@ -126,7 +132,7 @@ test('what was ticked stays so while a search hides it, but not once somebody ha
   const search = new SearchKeywordBean()
   const list = getCustomerPreBookings(search)
   await list.refresh()
-  const [first, second] = list.items
+  const [first, second] = namedOnce(list.items)
   if (!first || !second) throw new Error('There is nothing to tick')
   for (const { preBookingId } of [first, second]) list.checkedMap.set(preBookingId, true)
   search.keyword = second.customerName.toUpperCase()
@@ -142,7 +148,7 @@ test('what was ticked stays so while a search hides it, but not once somebody ha
 
 test('a manager can also hand out electric cars that the list does not show', async () => {
   await signIn(MANAGER)
-  const electric = (await listed('UNASSIGNED')).find(({ isEv }) => isEv)
+  const electric = namedOnce(await listed('UNASSIGNED')).find(({ isEv }) => isEv)
   const search = new SearchKeywordBean()
   const list = getPreBookings('UNASSIGNED', search, WITHOUT_EV)
   const found = (keyword: string) => {

@@ -95,7 +95,7 @@ test.each([
 })
 
 test('what follows from a name and a city changes with them, and nothing else does', async () => {
-  const [row] = (await SyncServiceDB.getLeadCustomers()) ?? []
+  const row = (await SyncServiceDB.getLeadCustomers())?.find(({ country }) => country)
   const leadId = row?.leadId ?? ''
   const before = (await server.data<Stored>('contacts')).find((each) => each.leadId === leadId)
   const bean = await getEditIndividualProspectBean(leadId)
@@ -180,7 +180,7 @@ test('a change whose answer was lost can be taken back', async () => {
 })
 
 test('a further vehicle that was left empty is not stored', async () => {
-  const [first] = await server.data<Stored>('companies')
+  const first = (await server.data<Stored>('companies')).find((company) => company.brands)
   const bean = await getEditCorporateProspectBean(String(first?.leadId))
   const carOf = (brand: string) => new VehicleDetailsBean({ brand: entry(brand), model: entry(`${brand} 300`) })
   bean?.vehicles.splice(0, bean.vehicles.length, carOf('Borvik'), new VehicleDetailsBean(), carOf('Hanuri'))

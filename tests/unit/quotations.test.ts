@@ -265,7 +265,7 @@ test.each(['1', 1])(
   'a company whom the phone does not know stays one, also where the server writes %j',
   async (isCorporate) => {
     await openSession(CORPORATE_ADVISER)
-    const [row] = await rowsOf(QuotationStatus.REJECTED)
+    const row = (await rowsOf(QuotationStatus.REJECTED)).find(({ type }) => type === 'NORMAL')
     const quotationId = row?.head.quotationId ?? ''
     await server.setData('quotations', [{ ...(await stored()).get(quotationId), fleetId: null, isCorporate }])
     expect(await submitQuotation(await open([quotationId]), true)).toMatchObject({ success: true })
@@ -317,7 +317,7 @@ test.each(['NORMAL', 'FLEET'] as const)('a company is quoted what it is booked a
 
 test('a quotation that names no contact keeps the name that it has, also in a booking', async () => {
   await signIn(ADVISER)
-  const [row] = await rowsOf(QuotationStatus.APPROVED)
+  const row = (await rowsOf(QuotationStatus.APPROVED)).find(({ type }) => type === 'NORMAL')
   const quotationId = row?.head.quotationId ?? ''
   const nameless = { ...(await stored()).get(quotationId), fleetId: null, leadId: null, callingName: 'Puan Rokiah' }
   await server.setData('quotations', [nameless])

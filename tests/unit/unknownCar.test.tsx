@@ -18,7 +18,7 @@ async function openBooking() {
   const variants = await server.data<ModelType>('modelTypes')
   const bookings = await server.data<NormalBookingRequest>('bookings')
   const isWaiting = ({ bookingStatus, fleetId }: NormalBookingRequest) => bookingStatus === 'TULM_WAIT' && !fleetId
-  const row = bookings.find(isWaiting)
+  const row = bookings.find((booking) => isWaiting(booking) && booking.salesManagerId === MANAGER)
   const variant = variants.find(({ modelTypeCode }) => modelTypeCode === row?.modelTypeCode)
   const others = variants.filter((each) => each !== variant)
   await server.setData('modelTypes', others)
