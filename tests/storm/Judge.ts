@@ -31,13 +31,15 @@ export class Judge {
   }
 
   /**
-   * Tells what the server has just taken. A row goes up whole. What was written before the user began to change it must still be in it. Of a booking others
-   * write only what is not the device's to change, and in a deleted row nobody misses a word.
+   * Hears what the server has just taken. A row goes up whole: what was written before the user began to change it must still
+   * be in it. Of a booking others write only what is not the device's to change, and in a deleted row nobody misses a word.
    */
-  judgeChange(name: Name, row: Row, own: number) {
+  judgeChange(user: string, name: Name, row: Row, own: number) {
     const id = `${row[KINDS[name].id]}`
     const before = this.states.get(name)?.get(id)?.at(-2)?.row
-    if (!before || name === 'BookingDB' || (before.status === '0' && row.status === '0')) return
+    // Who has no contacts left keeps those of the colleague that they looked at last, also deleted ones.
+    const isGuest = row.salesPersonId && row.salesPersonId !== user
+    if (!before || name === 'BookingDB' || (before.status === '0' && (row.status === '0' || isGuest))) return
     for (const text of KINDS[name].texts) {
       const [old, now] = [Number(before[text]), Number(row[text])]
       if (old < own && now < old) {

@@ -60,7 +60,7 @@ function live(seed: string): { phone: DayPhone; day: Promise<string[]> } {
     try {
       await travel(number)
       const json = server.answer(headers['X-SessionKey'] ?? '', KINDS[name].path, question, sent)
-      if (json.success) for (const row of sent) judge.judgeChange(name, row, own)
+      if (json.success) for (const row of sent) judge.judgeChange(phone.user, name, row, own)
       const isFull = (question.lastSyncDate ?? '1970') < '1971'
       if (isDay()) {
         if (json.data) garble(json.data, isFull)
