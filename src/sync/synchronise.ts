@@ -20,8 +20,8 @@ const FAILED = 0
 let staysNew: number | null = null
 
 /**
- * For what opens together with the home page, such as the tabs beside it. What was asked for a moment ago, while the app
- * started, is not asked for again. A list that the user opens always asks. It holds until the first `await` alone.
+ * For what opens together with the home page, such as the tabs beside it, or is only looked at again. What was asked for less
+ * than so long ago is not asked for again. A list that the user opens always asks. It holds until the first `await` alone.
  */
 export function whileOpening<T>(synchronise: () => T, milliseconds = 5000): T {
   staysNew = milliseconds
@@ -43,9 +43,9 @@ export function synchronise<Data, Options extends SyncOptions>(
   options: Options,
 ): Promise<DataResult> {
   const { clear, sent, guestsOf } = options
-  const newest = newestRuns.get(group)
   if (guestsOf) return bringGuests(group, options)
   if (sent?.length) return handOver(group, options)
+  const newest = newestRuns.get(group)
   const isNew = newest && !newest.conversation.isOver && staysNew !== null && Date.now() - newest.answeredAt < staysNew
   if (isNew && !clear) return newest.result
 
